@@ -1,0 +1,434 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <limits>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Color.h"
+#include "Curve.h"
+#include "EnumNames.h"
+#include "Object.h"
+#include "Value.h"
+
+// One description of a class's fields serves its templates, the copying of objects and its JSON form:
+//
+//     void Grave::Describe(Fields<Grave>& fields) {
+//         LandMark::Describe(fields);                    // those of the base class
+//         fields.Add("fallSpeed", &Grave::fallSpeed);
+//     }
+//
+// What can be a field: numbers, truths, texts, enumerations (by number or name), vectors, rectangles, colours,
+// curves, gradients, records that describe themselves, lists, maps by text, number or enumeration, and references.
+
+// Knows what the texts of a file refer to, and where in the file we are when something is wrong.
+class FieldReader {
+public:
+    virtual ~FieldReader() = default;
+
+    struct Wanted {
+        const std::type_info& type;
+        bool (*accepts)(Object*);
+    };
+    // None when nothing of that name and type exists.
+    virtual Object* Find(const std::string& reference, const Wanted& wanted) = 0;
+
+    // Reports one mistake with its place; always false.
+    bool Error(const std::string& message);
+    // The culprit in messages: a file, most of the time.
+    std::string source;
+    int errorCount = 0;
+
+    class Place {
+    public:
+        Place(FieldReader& reader, std::string_view name) : reader(reader), length(reader.place.size()) {
+            reader.place.append(reader.place.empty() ? "" : ".").append(name);
+        }
+        ~Place() { reader.place.resize(length); }
+
+    private:
+        FieldReader& reader;
+        size_t length;
+    };
+
+private:
+    std::string place;
+};
+
+// Tells the copy of an object during the copying of a whole tree.
+class CopyMap {
+public:
+    static void Set(Object& original, Object& copy) { original.copy = &copy; }
+    static void Clear(Object& original) { original.copy = nullptr; }
+    static Object* Get(Object* original) { return original ? original->copy : nullptr; }
+};
+
+class Field {
+public:
+    Field(std::string_view name, std::ptrdiff_t offset) : name(name), offset(offset) {}
+    virtual ~Field() = default;
+
+    const std::string name;
+
+    virtual bool Read(void* record, const Value& value, FieldReader& reader) const = 0;
+    virtual Value Write(const void* record) const = 0;
+    virtual void Copy(const void* from, void* to) const = 0;
+    virtual bool HasReferences() const = 0;
+    // References to objects that were copied meanwhile now lead to their copies.
+    virtual void Redirect(void* record) const = 0;
+
+protected:
+    // From the start of the described object to the start of the base class that has the field.
+    const std::ptrdiff_t offset;
+};
+
+struct ClassFields {
+    std::vector<std::unique_ptr<Field>> fields;
+    std::map<std::string, std::function<void(void*)>, std::less<>> functions;
+
+    const Field* Find(std::string_view name) const;
+    // Reads all members; a wrong one is reported and skipped. False when there was any.
+    bool Read(void* record, const Value& members, FieldReader& reader) const;
+    Value Write(const void* record) const;
+};
+
+template <class T>
+class Fields {
+public:
+    explicit Fields(ClassFields& list, std::ptrdiff_t offset = 0) : list(list), offset(offset) {}
+
+    template <class C, class M>
+    requires std::is_base_of_v<C, T>
+    void Add(std::string_view name, M C::*member);
+
+    // For the few places where data names a function.
+    template <class C>
+    requires std::is_base_of_v<C, T>
+    void AddFunction(std::string_view name, void (C::*function)()) {
+        void (T::*own)() = function;
+        list.functions[std::string(name)] = [own, shift = offset](void* record) {
+            (reinterpret_cast<T*>(static_cast<char*>(record) + shift)->*own)();
+        };
+    }
+
+    // Lets a class hand its own description on to that of its base class.
+    template <class Base>
+    requires(std::is_base_of_v<Base, T> && !std::is_same_v<Base, T>) operator Fields<Base>&() {
+        T* const somewhere = reinterpret_cast<T*>(uintptr_t{0x100000});
+        const auto shift = reinterpret_cast<char*>(static_cast<Base*>(somewhere)) - reinterpret_cast<char*>(somewhere);
+        auto base = std::make_shared<Fields<Base>>(list, offset + shift);
+        bases.push_back(base);
+        return *base;
+    }
+
+private:
+    ClassFields& list;
+    std::ptrdiff_t offset;
+    std::vector<std::shared_ptr<void>> bases;
+};
+
+template <class T>
+concept Described = requires(Fields<T>& fields) {
+    T::Describe(fields);
+};
+
+template <class T>
+const ClassFields& FieldsOf() {
+    static const ClassFields LIST = [] {
+        ClassFields list;
+        if constexpr (Described<T>) {
+            Fields<T> fields(list);
+            T::Describe(fields);
+        }
+        return list;
+    }();
+    return LIST;
+}
+
+// How one type of field is read, written and redirected.
+template <class M>
+struct FieldType;
+
+template <class M>
+requires std::is_arithmetic_v<M>
+struct FieldType<M> {
+    static constexpr bool HAS_REFERENCES = false;
+
+    static bool Read(const Value& value, M& number, FieldReader& reader) {
+        if constexpr (std::is_same_v<M, bool>) {
+            if (!value.IsBool()) {
+                return reader.Error("expected true or false");
+            }
+            number = value.AsBool();
+        } else if constexpr (std::is_integral_v<M>) {
+            const double exact = value.AsNumber();
+            if (!value.IsNumber() || exact != std::floor(exact)) {
+                return reader.Error("expected a whole number");
+            }
+            if (exact < static_cast<double>(std::numeric_limits<M>::lowest()) ||
+                exact > static_cast<double>(std::numeric_limits<M>::max())) {
+                return reader.Error("the number is out of range");
+            }
+            number = static_cast<M>(value.AsInteger());
+        } else {
+            if (!value.IsNumber()) {
+                return reader.Error("expected a number");
+            }
+            number = static_cast<M>(value.AsNumber());
+        }
+        return true;
+    }
+    static Value Write(M number) {
+        if constexpr (std::is_same_v<M, bool>) {
+            return Value(number);
+        } else if constexpr (std::is_integral_v<M>) {
+            return Value(static_cast<int64_t>(number));
+        } else {
+            return Value(number);
+        }
+    }
+};
+
+template <class E>
+requires std::is_enum_v<E>
+struct FieldType<E> {
+    static constexpr bool HAS_REFERENCES = false;
+
+    static bool Read(const Value& value, E& enumerator, FieldReader& reader) {
+        if (value.IsInteger()) {
+            enumerator = static_cast<E>(value.AsInteger());
+            return true;
+        }
+        const std::optional<E> named = EnumFromText<E>(value.AsText());
+        if (!named) {
+            return reader.Error(fmt::format("there is no kind \"{}\"", value.AsText()));
+        }
+        enumerator = *named;
+        return true;
+    }
+    static Value Write(E enumerator) { return Value(static_cast<int64_t>(enumerator)); }
+};
+
+// Types whose form is too particular for a template; see Fields.cpp.
+template <class M>
+struct PlainFieldType {
+    static constexpr bool HAS_REFERENCES = false;
+    static bool Read(const Value& value, M& member, FieldReader& reader);
+    static Value Write(const M& member);
+};
+template <>
+struct FieldType<std::string> : PlainFieldType<std::string> {};
+template <>
+struct FieldType<Vector2> : PlainFieldType<Vector2> {};
+template <>
+struct FieldType<Vector3> : PlainFieldType<Vector3> {};
+template <>
+struct FieldType<Vector4> : PlainFieldType<Vector4> {};
+template <>
+struct FieldType<Rect> : PlainFieldType<Rect> {};
+template <>
+struct FieldType<Color> : PlainFieldType<Color> {};  // "#FFC531", "#FFC53180" or [r, g, b, a]
+template <>
+struct FieldType<Color32> : PlainFieldType<Color32> {};
+template <>
+struct FieldType<Curve> : PlainFieldType<Curve> {};  // [[time, value], ...] smooth, or with both slopes
+template <>
+struct FieldType<Gradient> : PlainFieldType<Gradient> {};  // [[time, colour], ...]
+template <>
+struct FieldType<Value> : PlainFieldType<Value> {};
+
+template <class M>
+requires Described<M>
+struct FieldType<M> {
+    static constexpr bool HAS_REFERENCES = true;
+
+    static bool Read(const Value& value, M& record, FieldReader& reader) {
+        return FieldsOf<M>().Read(&record, value, reader);
+    }
+    static Value Write(const M& record) { return FieldsOf<M>().Write(&record); }
+    static void Redirect(M& record) {
+        for (const auto& field : FieldsOf<M>().fields) {
+            if (field->HasReferences()) {
+                field->Redirect(&record);
+            }
+        }
+    }
+};
+
+template <class M>
+struct FieldType<std::vector<M>> {
+    static constexpr bool HAS_REFERENCES = FieldType<M>::HAS_REFERENCES;
+
+    static bool Read(const Value& value, std::vector<M>& list, FieldReader& reader) {
+        if (!value.IsList()) {
+            return reader.Error("expected a list");
+        }
+        list.clear();
+        bool isRight = true;
+        for (const Value& item : value.AsList()) {
+            FieldReader::Place place(reader, std::to_string(list.size()));
+            M member{};
+            isRight = FieldType<M>::Read(item, member, reader) && isRight;
+            list.push_back(std::move(member));
+        }
+        return isRight;
+    }
+    static Value Write(const std::vector<M>& list) {
+        Value::List items;
+        for (const auto& member : list) {
+            items.push_back(FieldType<M>::Write(member));
+        }
+        return items;
+    }
+    static void Redirect(std::vector<M>& list) {
+        for (M& member : list) {
+            FieldType<M>::Redirect(member);
+        }
+    }
+};
+
+template <class M, size_t N>
+struct FieldType<std::array<M, N>> {
+    static constexpr bool HAS_REFERENCES = FieldType<M>::HAS_REFERENCES;
+
+    static bool Read(const Value& value, std::array<M, N>& list, FieldReader& reader) {
+        if (value.AsList().size() != N) {
+            return reader.Error(fmt::format("expected a list of {}", N));
+        }
+        bool isRight = true;
+        for (size_t i = 0; i < N; ++i) {
+            FieldReader::Place place(reader, std::to_string(i));
+            isRight = FieldType<M>::Read(value.AsList()[i], list[i], reader) && isRight;
+        }
+        return isRight;
+    }
+    static Value Write(const std::array<M, N>& list) {
+        return FieldType<std::vector<M>>::Write(std::vector<M>(list.begin(), list.end()));
+    }
+    static void Redirect(std::array<M, N>& list) {
+        for (M& member : list) {
+            FieldType<M>::Redirect(member);
+        }
+    }
+};
+
+// Members by text, or by an enumeration's names or a number written as a text.
+template <class K, class M>
+struct FieldType<std::map<K, M>> {
+    static constexpr bool HAS_REFERENCES = FieldType<M>::HAS_REFERENCES;
+
+    static bool Read(const Value& value, std::map<K, M>& map, FieldReader& reader) {
+        if (!value.IsMembers()) {
+            return reader.Error("expected named members");
+        }
+        map.clear();
+        bool isRight = true;
+        for (const auto& [name, item] : value.AsMembers()) {
+            FieldReader::Place place(reader, name);
+            K key{};
+            if constexpr (std::is_same_v<K, std::string>) {
+                key = name;
+            } else if (!FieldType<K>::Read(KeyValue(name), key, reader)) {
+                isRight = false;
+                continue;
+            }
+            isRight = FieldType<M>::Read(item, map[key], reader) && isRight;
+        }
+        return isRight;
+    }
+    static Value Write(const std::map<K, M>& map) {
+        Value::Members members;
+        for (const auto& [key, member] : map) {
+            if constexpr (std::is_same_v<K, std::string>) {
+                members.emplace_back(key, FieldType<M>::Write(member));
+            } else {
+                members.emplace_back(std::to_string(static_cast<int64_t>(key)), FieldType<M>::Write(member));
+            }
+        }
+        return members;
+    }
+    static void Redirect(std::map<K, M>& map) {
+        for (auto& [key, member] : map) {
+            FieldType<M>::Redirect(member);
+        }
+    }
+
+private:
+    static Value KeyValue(const std::string& name) {
+        const bool isNumber = !name.empty() && name.find_first_not_of("-0123456789") == std::string::npos;
+        return isNumber ? Value(static_cast<int64_t>(std::atoll(name.c_str()))) : Value(name);
+    }
+};
+
+// By text: a child by its path ("Turret/Muzzle", "." for the object itself), a template by its file
+// ("battle/Grave.json"), another asset by its path without extension. Empty or null for none.
+template <class T>
+struct FieldType<Ref<T>> {
+    static constexpr bool HAS_REFERENCES = true;
+
+    static bool Read(const Value& value, Ref<T>& reference, FieldReader& reader) {
+        reference = nullptr;
+        if (value.IsNull() || (value.IsText() && value.AsText().empty())) {
+            return true;
+        }
+        if (!value.IsText()) {
+            return reader.Error("expected the name of an object or of a file");
+        }
+        Object* const found = reader.Find(value.AsText(), {typeid(T), Accepts});
+        if (!found) {
+            return reader.Error(fmt::format("found no \"{}\" of the right kind", value.AsText()));
+        }
+        reference = ToOwn(found);
+        return true;
+    }
+    static Value Write(const Ref<T>&) { return Value(); }
+    static void Redirect(Ref<T>& reference) {
+        if (Object* const copy = CopyMap::Get(reference.Target())) {
+            reference = ToOwn(copy);
+        }
+    }
+
+private:
+    static bool Accepts(Object* object) { return dynamic_cast<T*>(object) != nullptr; }
+    static T* ToOwn(Object* object) {
+        if constexpr (std::is_base_of_v<Object, T>) {
+            return static_cast<T*>(object);
+        } else {
+            return dynamic_cast<T*>(object);
+        }
+    }
+};
+
+template <class C, class M>
+class MemberField final : public Field {
+public:
+    MemberField(std::string_view name, std::ptrdiff_t offset, M C::*member) : Field(name, offset), member(member) {}
+
+    bool Read(void* record, const Value& value, FieldReader& reader) const override {
+        return FieldType<M>::Read(value, Member(record), reader);
+    }
+    Value Write(const void* record) const override { return FieldType<M>::Write(Member(const_cast<void*>(record))); }
+    void Copy(const void* from, void* to) const override { Member(to) = Member(const_cast<void*>(from)); }
+    bool HasReferences() const override { return FieldType<M>::HAS_REFERENCES; }
+    void Redirect(void* record) const override {
+        if constexpr (FieldType<M>::HAS_REFERENCES) {
+            FieldType<M>::Redirect(Member(record));
+        }
+    }
+
+private:
+    M& Member(void* record) const { return reinterpret_cast<C*>(static_cast<char*>(record) + offset)->*member; }
+
+    M C::*member;
+};
+
+template <class T>
+template <class C, class M>
+requires std::is_base_of_v<C, T>
+void Fields<T>::Add(std::string_view name, M C::*member) {
+    list.fields.push_back(std::make_unique<MemberField<T, M>>(name, offset, member));
+}

@@ -1,0 +1,194 @@
+#include "Value.h"
+
+#include <cmath>
+
+#include <nlohmann/json.hpp>
+
+bool Value::AsBool(bool fallback) const {
+    const bool* truth = std::get_if<bool>(&data);
+    return truth ? *truth : fallback;
+}
+
+int64_t Value::AsInteger(int64_t fallback) const {
+    if (const int64_t* number = std::get_if<int64_t>(&data)) {
+        return *number;
+    }
+    const double* number = std::get_if<double>(&data);
+    return number && std::abs(*number) < 9.2e18 ? static_cast<int64_t>(*number) : fallback;
+}
+
+double Value::AsNumber(double fallback) const {
+    if (const int64_t* number = std::get_if<int64_t>(&data)) {
+        return static_cast<double>(*number);
+    }
+    const double* number = std::get_if<double>(&data);
+    return number ? *number : fallback;
+}
+
+const std::string& Value::AsText() const {
+    static const std::string EMPTY;
+    const std::string* text = std::get_if<std::string>(&data);
+    return text ? *text : EMPTY;
+}
+
+const Value::List& Value::AsList() const {
+    static const List EMPTY;
+    const List* list = std::get_if<List>(&data);
+    return list ? *list : EMPTY;
+}
+
+const Value::Members& Value::AsMembers() const {
+    static const Members EMPTY;
+    const Members* members = std::get_if<Members>(&data);
+    return members ? *members : EMPTY;
+}
+
+const Value& Value::operator[](std::string_view name) const {
+    static const Value NOTHING;
+    for (const Member& member : AsMembers()) {
+        if (member.first == name) {
+            return member.second;
+        }
+    }
+    return NOTHING;
+}
+
+bool Value::Has(std::string_view name) const {
+    const Members& members = AsMembers();
+    return std::any_of(members.begin(), members.end(), [&](const Member& member) { return member.first == name; });
+}
+
+void Value::Set(std::string_view name, Value value) {
+    if (!IsMembers()) {
+        data = Members();
+    }
+    Members& members = std::get<Members>(data);
+    for (Member& member : members) {
+        if (member.first == name) {
+            member.second = std::move(value);
+            return;
+        }
+    }
+    members.emplace_back(std::string(name), std::move(value));
+}
+
+void Value::Remove(std::string_view name) {
+    if (Members* const members = std::get_if<Members>(&data)) {
+        std::erase_if(*members, [&](const Member& member) { return member.first == name; });
+    }
+}
+
+void Value::Append(Value value) {
+    if (!IsList()) {
+        data = List();
+    }
+    std::get<List>(data).push_back(std::move(value));
+}
+
+namespace {
+
+// Builds the value while the text is read, without a second copy of the whole document.
+class Builder : public nlohmann::json_sax<nlohmann::json> {
+public:
+    Value result;
+    std::string error;
+
+    bool null() override { return Put(Value()); }
+    bool boolean(bool value) override { return Put(value); }
+    bool number_integer(number_integer_t value) override { return Put(Value(int64_t{value})); }
+    bool number_unsigned(number_unsigned_t value) override {
+        return value <= INT64_MAX ? Put(Value(static_cast<int64_t>(value))) : Put(Value(static_cast<double>(value)));
+    }
+    bool number_float(number_float_t value, const string_t&) override { return Put(Value(value)); }
+    bool string(string_t& value) override { return Put(Value(std::move(value))); }
+    bool binary(binary_t&) override { return false; }
+    bool start_object(size_t) override { return Open(Value(Value::Members())); }
+    bool key(string_t& name) override {
+        open.back().name = std::move(name);
+        return true;
+    }
+    bool end_object() override { return Close(); }
+    bool start_array(size_t) override { return Open(Value(Value::List())); }
+    bool end_array() override { return Close(); }
+    bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& failure) override {
+        error = failure.what();
+        return false;
+    }
+
+private:
+    struct Level {
+        Value value;
+        std::string name;
+    };
+
+    static constexpr size_t DEEPEST = 200;
+
+    bool Open(Value value) {
+        if (open.size() >= DEEPEST) {
+            error = "nested too deeply";
+            return false;
+        }
+        open.push_back({std::move(value), {}});
+        return true;
+    }
+    bool Close() {
+        Value value = std::move(open.back().value);
+        open.pop_back();
+        return Put(std::move(value));
+    }
+    bool Put(Value value) {
+        if (open.empty()) {
+            result = std::move(value);
+        } else if (open.back().value.IsList()) {
+            open.back().value.Append(std::move(value));
+        } else {
+            open.back().value.Set(open.back().name, std::move(value));
+        }
+        return true;
+    }
+
+    std::vector<Level> open;
+};
+
+nlohmann::ordered_json ToJson(const Value& value) {
+    if (value.IsBool()) {
+        return value.AsBool();
+    }
+    if (value.IsInteger()) {
+        return value.AsInteger();
+    }
+    if (value.IsNumber()) {
+        return value.AsNumber();
+    }
+    if (value.IsText()) {
+        return value.AsText();
+    }
+    if (value.IsList()) {
+        nlohmann::ordered_json list = nlohmann::ordered_json::array();
+        for (const Value& item : value.AsList()) {
+            list.push_back(ToJson(item));
+        }
+        return list;
+    }
+    if (value.IsMembers()) {
+        nlohmann::ordered_json members = nlohmann::ordered_json::object();
+        for (const auto& [name, member] : value.AsMembers()) {
+            members[name] = ToJson(member);
+        }
+        return members;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+Value ParseJson(std::string_view text, std::string& error) {
+    Builder builder;
+    const bool isRead = nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, true, true);
+    error = isRead ? "" : builder.error;
+    return isRead ? std::move(builder.result) : Value();
+}
+
+std::string WriteJson(const Value& value, bool isReadable) {
+    return ToJson(value).dump(isReadable ? 2 : -1, ' ', false, nlohmann::json::error_handler_t::replace);
+}

@@ -1,0 +1,149 @@
+#include "Routine.h"
+
+#include <exception>
+
+#include "Log.h"
+
+bool RoutineHandle::IsRunning() const { return run && run->isRunning; }
+
+std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Handle finished) const noexcept {
+    promise_type& promise = finished.promise();
+    promise.run->innermost = promise.outer;
+    return promise.outer ? std::coroutine_handle<>(promise.outer) : std::noop_coroutine();
+}
+
+void Routine::promise_type::WaitPoint::await_suspend(Handle handle) { handle.promise().run->wait = std::move(wait); }
+
+std::coroutine_handle<> Routine::promise_type::Inner::await_suspend(Handle waiting) {
+    const Handle inner = routine.Current();
+    inner.promise().run = waiting.promise().run;
+    inner.promise().outer = waiting;
+    waiting.promise().run->innermost = inner;
+    return inner;
+}
+
+void Routine::promise_type::unhandled_exception() const {
+    try {
+        throw;
+    } catch (const std::exception& failure) {
+        Log::Error("A routine failed: {}", failure.what());
+    } catch (...) {
+        Log::Error("A routine failed");
+    }
+}
+
+RoutineHandle RoutineRunner::Start(Routine routine, const void* owner, std::string_view name) {
+    if (!routine.Current()) {
+        return {};
+    }
+    auto run = std::make_shared<RoutineRun>();
+    run->routine = std::move(routine);
+    run->innermost = run->routine.Current();
+    run->innermost.promise().run = run.get();
+    run->owner = owner;
+    run->name = name;
+    runs.push_back(run);
+    Execute(run);
+    return RoutineHandle(run);
+}
+
+void RoutineRunner::Execute(const std::shared_ptr<RoutineRun>& run) {
+    run->isExecuting = true;
+    run->innermost.resume();
+    run->isExecuting = false;
+    if (!run->isRunning || !run->innermost) {
+        StopRun(*run);
+        return;
+    }
+    run->waitFrame = frame;
+    run->waitEnd = run->wait.seconds + (run->wait.kind == Wait::Kind::RealSeconds ? realTime : time);
+}
+
+// A routine that stops itself goes on to its next wait, and is taken apart there.
+void RoutineRunner::StopRun(RoutineRun& run) {
+    run.isRunning = false;
+    if (!run.isExecuting) {
+        run.innermost = {};
+        const Routine last = std::move(run.routine);
+    }
+}
+
+void RoutineRunner::Stop(const RoutineHandle& handle) {
+    if (handle.run && handle.run->isRunning) {
+        StopRun(*handle.run);
+    }
+}
+
+void RoutineRunner::Stop(const void* owner, std::string_view name) {
+    for (const auto& run : std::vector(runs)) {
+        if (run->owner == owner && run->name == name && run->isRunning) {
+            StopRun(*run);
+        }
+    }
+}
+
+void RoutineRunner::StopAll(const void* owner) {
+    bool hasAny = false;
+    for (const auto& run : runs) {
+        hasAny = hasAny || (run->owner == owner && run->isRunning);
+    }
+    if (!hasAny) {
+        return;
+    }
+    for (const auto& run : std::vector(runs)) {
+        if (run->owner == owner && run->isRunning) {
+            StopRun(*run);
+        }
+    }
+}
+
+void RoutineRunner::BeginFrame(int64_t currentFrame, double currentTime, double currentRealTime) {
+    frame = currentFrame;
+    time = currentTime;
+    realTime = currentRealTime;
+}
+
+void RoutineRunner::ResumeAfterUpdate() {
+    for (size_t i = 0; i < runs.size(); ++i) {
+        const std::shared_ptr<RoutineRun> run = runs[i];
+        if (!run->isRunning || run->isExecuting || run->waitFrame >= frame) {
+            continue;
+        }
+        bool isOver = false;
+        switch (run->wait.kind) {
+            case Wait::Kind::Frame:
+                isOver = true;
+                break;
+            case Wait::Kind::EndOfFrame:
+                break;
+            case Wait::Kind::Seconds:
+                isOver = time >= run->waitEnd;
+                break;
+            case Wait::Kind::RealSeconds:
+                isOver = realTime >= run->waitEnd;
+                break;
+            case Wait::Kind::Condition:
+                isOver = run->wait.condition();
+                break;
+        }
+        if (isOver && run->isRunning) {
+            Execute(run);
+        }
+    }
+    Forget();
+}
+
+void RoutineRunner::ResumeAtEndOfFrame() {
+    const size_t count = runs.size();
+    for (size_t i = 0; i < count; ++i) {
+        const std::shared_ptr<RoutineRun> run = runs[i];
+        if (run->isRunning && !run->isExecuting && run->wait.kind == Wait::Kind::EndOfFrame) {
+            Execute(run);
+        }
+    }
+    Forget();
+}
+
+void RoutineRunner::Forget() {
+    std::erase_if(runs, [](const std::shared_ptr<RoutineRun>& run) { return !run->isRunning && !run->isExecuting; });
+}

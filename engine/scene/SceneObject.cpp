@@ -1,0 +1,251 @@
+#include "SceneObject.h"
+
+#include "World.h"
+
+// Calls a hook; what it throws is reported and goes no further.
+template <class Call>
+static void Guard(const Component& component, Call call) {
+    try {
+        call();
+    } catch (const std::exception& failure) {
+        Log::Error("{} of \"{}\" failed: {}", component.Type().name, component.Owner().name, failure.what());
+    }
+}
+
+SceneObject::SceneObject() {
+    transform.owner = this;
+    transform.type = &ComponentTypeOf<Transform>();
+    components.push_back(&transform);
+}
+
+SceneObject::~SceneObject() {
+    for (size_t i = 1; i < components.size(); ++i) {
+        delete components[i];
+    }
+    for (Transform* child : transform.children) {
+        delete &child->Owner();
+    }
+}
+
+SceneObject* SceneObject::Create(std::string_view name, Transform* parent) {
+    SceneObject* const object = new SceneObject();
+    object->name = name;
+    if (parent && parent->Owner().IsTemplate()) {
+        object->transform.parent = parent;
+        parent->children.push_back(&object->transform);
+        return object;
+    }
+    object->transform.parent = parent;
+    object->transform.isStale = parent != nullptr;
+    object->Enter(World::Current());
+    object->UpdateActivity();
+    return object;
+}
+
+// The whole tree becomes part of a world, not active yet.
+void SceneObject::Enter(World& newWorld) {
+    if (!world) {
+        (transform.parent ? transform.parent->children : newWorld.roots).push_back(&transform);
+    }
+    const auto enter = [&](auto& self, SceneObject& object) -> void {
+        object.world = &newWorld;
+        for (Transform* child : object.transform.children) {
+            self(self, child->Owner());
+        }
+    };
+    enter(enter, *this);
+}
+
+void SceneObject::Attach(Component* component, const ComponentType& type) {
+    component->owner = this;
+    component->type = &type;
+    components.push_back(component);
+}
+
+Component* SceneObject::Add(const ComponentType& type) {
+    Component* const component = type.create();
+    Attach(component, type);
+    if (isActiveInHierarchy) {
+        Wake(*component);
+        if (component->isEnabled) {
+            Run(*component);
+        }
+    }
+    return component;
+}
+
+void SceneObject::SetActive(bool value) {
+    if (isActive != value) {
+        isActive = value;
+        UpdateActivity();
+    }
+}
+
+void SceneObject::SurviveSceneChange() {
+    transform.SetParent(nullptr);
+    survives = true;
+}
+
+// Brings this object and all below it in line with the flags. Hooks may change the tree while it is walked.
+void SceneObject::UpdateActivity() {
+    if (!world || IsDestroyed()) {
+        return;
+    }
+    const bool isNowActive = isActive && (!transform.parent || transform.parent->Owner().isActiveInHierarchy);
+    if (isNowActive == isActiveInHierarchy) {
+        return;
+    }
+    isActiveInHierarchy = isNowActive;
+    ForEachStable(components, [&](Component& component) {
+        if (isActiveInHierarchy != isNowActive) {
+            return;
+        }
+        if (!isNowActive) {
+            world->routines.StopAll(&component);
+            if (component.isRunning) {
+                Halt(component);
+            }
+            return;
+        }
+        Wake(component);
+        if (component.isEnabled && isActiveInHierarchy) {
+            Run(component);
+        }
+    });
+    ForEachStable(transform.children, [](Transform& child) { child.Owner().UpdateActivity(); });
+}
+
+void SceneObject::Wake(Component& component) {
+    if (!component.isAwake) {
+        component.isAwake = true;
+        Guard(component, [&] { component.Awake(); });
+    }
+}
+
+void SceneObject::Run(Component& component) {
+    if (component.isRunning || component.IsDestroyed()) {
+        return;
+    }
+    component.isRunning = true;
+    const auto addTo = [&](Component::Hook hook) {
+        if (component.type->hooks & 1u << hook) {
+            world->lists[hook].Add(component);
+        }
+    };
+    // A component without a start of its own takes part in the next step at once.
+    if (!component.hasStarted && (component.type->hooks & 1u << Component::START)) {
+        addTo(Component::START);
+    } else {
+        component.hasStarted = true;
+        addTo(Component::FIXED_UPDATE);
+        addTo(Component::UPDATE);
+        addTo(Component::LATE_UPDATE);
+    }
+    Guard(component, [&] { component.OnEnable(); });
+}
+
+void SceneObject::Halt(Component& component) {
+    component.isRunning = false;
+    for (HookList& list : world->lists) {
+        list.Remove(component);
+    }
+    Guard(component, [&] { component.OnDisable(); });
+    component.listening.clear();
+}
+
+bool SceneObject::Call(std::string_view function) {
+    bool isKnown = false;
+    for (size_t i = 0; i < components.size(); ++i) {
+        isKnown = components[i]->Call(function) || isKnown;
+    }
+    return isKnown;
+}
+
+SceneObject* SceneObject::CopyShape() const {
+    SceneObject* const copy = new SceneObject();
+    copy->name = name;
+    copy->tag = tag;
+    copy->layer = layer;
+    copy->isActive = isActive;
+    CopyMap::Set(const_cast<SceneObject&>(*this), *copy);
+    CopyMap::Set(const_cast<Transform&>(transform), copy->transform);
+    copy->transform.localPosition = transform.localPosition;
+    copy->transform.localRotation = transform.localRotation;
+    copy->transform.localScale = transform.localScale;
+    copy->transform.isStale = true;
+    copy->components.reserve(components.size());
+    for (size_t i = 1; i < components.size(); ++i) {
+        Component& component = *components[i];
+        if (component.IsDestroyed()) {
+            continue;
+        }
+        Component* const copyOfComponent = component.type->create();
+        copy->Attach(copyOfComponent, *component.type);
+        copyOfComponent->isEnabled = component.isEnabled;
+        CopyMap::Set(component, *copyOfComponent);
+    }
+    copy->transform.children.reserve(transform.children.size());
+    for (const Transform* child : transform.children) {
+        SceneObject* const copyOfChild = child->Owner().CopyShape();
+        copyOfChild->transform.parent = &copy->transform;
+        copy->transform.children.push_back(&copyOfChild->transform);
+    }
+    return copy;
+}
+
+void SceneObject::CopyFields() const {
+    for (Component* component : components) {
+        Component* const copy = static_cast<Component*>(CopyMap::Get(component));
+        if (!copy) {
+            continue;
+        }
+        const void* const from = component->type->self(component);
+        void* const to = component->type->self(copy);
+        for (const auto& field : component->type->fields->fields) {
+            field->Copy(from, to);
+            if (field->HasReferences()) {
+                field->Redirect(to);
+            }
+        }
+    }
+    for (const Transform* child : transform.children) {
+        child->Owner().CopyFields();
+    }
+}
+
+void SceneObject::FinishCopy() const {
+    CopyMap::Clear(const_cast<SceneObject&>(*this));
+    for (Component* component : components) {
+        CopyMap::Clear(*component);
+    }
+    for (const Transform* child : transform.children) {
+        child->Owner().FinishCopy();
+    }
+}
+
+SceneObject* SceneObject::CloneTree(Transform* parent, const Vector3* position, const Quaternion* rotation,
+                                    const Component* wanted, Component** copyOfWanted) const {
+    SceneObject* const copy = CopyShape();
+    CopyFields();
+    if (wanted) {
+        *copyOfWanted = static_cast<Component*>(CopyMap::Get(const_cast<Component*>(wanted)));
+    }
+    FinishCopy();
+    copy->transform.parent = parent;
+    if (rotation) {
+        copy->transform.SetRotation(*rotation);
+    }
+    if (position) {
+        copy->transform.SetPosition(*position);
+    }
+    copy->Enter(World::Current());
+    copy->UpdateActivity();
+    return copy;
+}
+
+SceneObject* SceneObject::CloneAsTemplate() const {
+    SceneObject* const copy = CopyShape();
+    CopyFields();
+    FinishCopy();
+    return copy;
+}

@@ -1,0 +1,252 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "Resources.h"
+#include "SceneObject.h"
+#include "TemplateFile.h"
+#include "Time.h"
+#include "World.h"
+
+namespace {
+
+std::string diary;
+
+class IMarked {
+public:
+    virtual ~IMarked() = default;
+    virtual int Mark() const = 0;
+};
+
+class Witness : public Component, public IMarked {
+public:
+    static void Describe(Fields<Witness>& fields) {
+        fields.Add("mark", &Witness::mark);
+        fields.Add("friend", &Witness::companion);
+        fields.Add("place", &Witness::place);
+        fields.AddFunction("Shout", &Witness::Shout);
+    }
+
+    int mark = 0;
+    Ref<Witness> companion;
+    Ref<Transform> place;
+
+    int Mark() const override { return mark; }
+    void Shout() { diary += "shout "; }
+
+    Routine Count(int times) {
+        for (int i = 0; i < times; ++i) {
+            diary += std::to_string(i) + " ";
+            co_await NextFrame();
+        }
+    }
+    Routine CountTwice() {
+        co_await Count(1);
+        diary += "| ";
+        co_await Seconds(0.1f);
+        co_await Count(1);
+    }
+
+protected:
+    void Awake() override { diary += "awake "; }
+    void OnEnable() override { diary += "enable "; }
+    void Start() override { diary += "start "; }
+    void FixedUpdate() override { diary += "fixed "; }
+    void Update() override { diary += "update "; }
+    void LateUpdate() override { diary += "late "; }
+    void OnDisable() override { diary += "disable "; }
+    void OnDestroy() override { diary += "destroy "; }
+};
+COMPONENT(Witness);
+
+class SceneTest : public testing::Test {
+protected:
+    void SetUp() override { diary.clear(); }
+    std::string Said() { return std::exchange(diary, ""); }
+
+    World world;
+};
+
+TEST_F(SceneTest, HooksRunInTheirOrder) {
+    SceneObject* const object = SceneObject::Create("Witness");
+    object->Add<Witness>();
+    EXPECT_EQ(Said(), "awake enable ");
+    world.Step(0.02f);
+    EXPECT_EQ(Said(), "start fixed update late ");
+    object->SetActive(false);
+    object->SetActive(true);
+    EXPECT_EQ(Said(), "disable enable ");
+    world.Step(0.001f);
+    EXPECT_EQ(Said(), "update late ");
+    Destroy(object);
+    EXPECT_EQ(Said(), "");
+    world.Step(0.001f);
+    EXPECT_EQ(Said(), "update late disable destroy ");
+}
+
+TEST_F(SceneTest, RefsReadAsNoneOnceTheirObjectIsDestroyed) {
+    SceneObject* const parent = SceneObject::Create("Parent");
+    const Ref<Witness> below = SceneObject::Create("Child", &parent->GetTransform())->Add<Witness>();
+    const Ref<IMarked> byInterface = below.Get();
+    Destroy(parent);
+    EXPECT_TRUE(below && byInterface);
+    world.Step(0.02f);
+    EXPECT_FALSE(below || byInterface);
+}
+
+TEST_F(SceneTest, TimeScaleChangesHowManyFixedStepsRun) {
+    SceneObject::Create("Witness")->Add<Witness>();
+    world.Step(0.02f);
+    Said();
+    world.timeScale = 2;
+    world.Step(0.02f);
+    EXPECT_EQ(Said(), "fixed fixed update late ");
+    world.timeScale = 0;
+    world.Step(0.02f);
+    EXPECT_EQ(Said(), "update late ");
+}
+
+TEST_F(SceneTest, RoutinesWaitForFramesTimesAndEachOther) {
+    Witness* const witness = SceneObject::Create("Witness")->Add<Witness>();
+    witness->SetEnabled(false);
+    Said();
+    const RoutineHandle routine = witness->StartRoutine(witness->CountTwice());
+    EXPECT_EQ(Said(), "0 ");
+    world.Step(0.02f);
+    EXPECT_EQ(Said(), "| ");
+    world.Run(0.08f);
+    EXPECT_EQ(Said(), "");
+    world.Run(0.04f);
+    EXPECT_EQ(Said(), "0 ");
+    world.Run(0.04f);
+    EXPECT_FALSE(routine.IsRunning());
+
+    witness->StartRoutine(witness->Count(100), "count");
+    witness->StopRoutine("count");
+    witness->StartRoutine(witness->Count(100));
+    witness->Owner().SetActive(false);
+    witness->Owner().SetActive(true);
+    Said();
+    world.Run(0.1f);
+    EXPECT_EQ(Said(), "");
+}
+
+TEST_F(SceneTest, CopiesPointIntoTheCopyAndOutsideAsBefore) {
+    Witness* const outside = SceneObject::Create("Outside")->Add<Witness>();
+    SceneObject* const original = SceneObject::Create("Original");
+    Witness* const top = original->Add<Witness>();
+    Witness* const below = SceneObject::Create("Below", &original->GetTransform())->Add<Witness>();
+    top->mark = 7;
+    top->companion = below;
+    below->companion = outside;
+    below->place = &original->GetTransform();
+
+    Witness* const copy = Clone(top);
+    EXPECT_EQ(copy->mark, 7);
+    EXPECT_NE(copy->companion, below);
+    EXPECT_EQ(&copy->companion->GetTransform(), copy->GetTransform().Child(0));
+    EXPECT_EQ(copy->companion->companion, outside);
+    EXPECT_EQ(copy->companion->place, &copy->GetTransform());
+}
+
+class Listener : public Component {
+public:
+    static inline Event<int> OnNumber;
+    int sum = 0;
+
+    void Listener_OnNumber(int number) { sum += number; }
+
+protected:
+    void OnEnable() override { Listen(OnNumber, &Listener::Listener_OnNumber); }
+};
+
+TEST_F(SceneTest, ListeningEndsWithTheListener) {
+    Listener* const listener = SceneObject::Create("Listener")->Add<Listener>();
+    Listener::OnNumber(1);
+    listener->SetEnabled(false);
+    Listener::OnNumber(10);
+    listener->SetEnabled(true);
+    Listener::OnNumber(100);
+    EXPECT_EQ(listener->sum, 101);
+    DestroyNow(&listener->Owner());
+    EXPECT_FALSE(Listener::OnNumber.HasSubscribers());
+}
+
+TEST_F(SceneTest, PosesBelowTurnedMirroredAndFlatParents) {
+    Transform& parent = SceneObject::Create("Parent")->GetTransform();
+    Transform& child = SceneObject::Create("Child", &parent)->GetTransform();
+    parent.SetLocalPosition({10, 0, 0});
+    parent.SetLocalScale({-2, 2, 1});
+    child.SetLocalPosition({1, 1, 0});
+    child.SetLocalAngle(30);
+    EXPECT_NEAR(child.Position().x, 8, 1e-4);
+    EXPECT_NEAR(child.Angle(), 330, 1e-3);
+    child.SetAngle(45);
+    EXPECT_NEAR(child.Angle(), 45, 1e-3);
+
+    child.SetHasChanged(false);
+    parent.SetAngles({0, 0, 90});
+    EXPECT_TRUE(child.HasChanged());
+    EXPECT_NEAR(child.Position().y, -2, 1e-4);
+
+    parent.SetLocalScale({0, 1, 1});
+    child.SetPosition({3, 4, 5});
+    EXPECT_FALSE(std::isnan(child.Position().x) || std::isnan(child.LocalPosition().x));
+
+    const Vector3 angles = AnglesFromRotation(RotationFromAngles({20, 200, 300}));
+    EXPECT_NEAR(angles.x, 20, 1e-3);
+    EXPECT_NEAR(angles.y, 200, 1e-3);
+    EXPECT_NEAR(angles.z, 300, 1e-3);
+}
+
+class TemplateTest : public SceneTest {
+protected:
+    void SetUp() override {
+        SceneTest::SetUp();
+        folder = std::filesystem::temp_directory_path() / ("templates-" + std::to_string(getpid()));
+        std::filesystem::create_directories(folder);
+        Resources::SetFolder(folder);
+        TemplateFile::AddLoader();
+    }
+    void TearDown() override {
+        Resources::UnloadAll();
+        std::filesystem::remove_all(folder);
+    }
+    void Write(const std::string& name, const std::string& text) { std::ofstream(folder / name) << text; }
+
+    std::filesystem::path folder;
+};
+
+TEST_F(TemplateTest, TemplatesBecomeObjectsAndStartFromEachOther) {
+    Write("Pair.json", R"(// Two friends.
+        { "layer": "Terrain", "position": [1, 2], "Witness": { "mark": 3, "friend": "Other" },
+          "children": [ { "name": "Other", "Witness": { "friend": ".." } }, { "name": "Other" } ] })");
+    Write("Changed.json", R"({ "template": "Pair.json", "Witness": { "mark": 4 },
+          "children": [ { "name": "Other", "Witness": { "mark": 5 } } ] })");
+    const SceneObject* const original = Resources::Load<SceneObject>("Changed");
+    ASSERT_TRUE(original);
+    EXPECT_EQ(Said(), "");
+    SceneObject* const object = Clone(original);
+    const Witness* const witness = object->Get<Witness>();
+    EXPECT_EQ(object->name, "Changed");
+    EXPECT_EQ(object->layer, Layers::Index("Terrain"));
+    EXPECT_EQ(object->GetTransform().Children().size(), 2u);
+    EXPECT_EQ(witness->mark, 4);
+    EXPECT_EQ(witness->companion->mark, 5);
+    EXPECT_EQ(witness->companion->companion, witness);
+}
+
+TEST_F(TemplateTest, MistakesNameTheirFileAndPlace) {
+    Write("Wrong.json",
+          R"({ "Witness": { "mark": "many", "friend": "Nobody", "colour": 1 }, "Wheel": {}, "size": 2 })");
+    Write("Broken.json", "{ \"name\": ");
+    LogCapture log;
+    EXPECT_TRUE(Resources::Load<SceneObject>("Wrong"));
+    EXPECT_FALSE(Resources::Load<SceneObject>("Broken"));
+    for (const char* const culprit :
+         {"Witness.mark", "Witness.friend", "Witness.colour", "Wheel", "size", "Broken.json"}) {
+        EXPECT_TRUE(log.Mentions(culprit)) << culprit;
+    }
+}
+
+}  // namespace
