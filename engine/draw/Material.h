@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Color.h"
+#include "Texture.h"
+
+// How triangles are covered. Content writes one as a JSON file with these fields.
+class Material : public Asset {
+public:
+    enum class Blend { Alpha, Additive, Multiply, Opaque };
+    // A shape that writes the mask isn't seen itself; others are then seen only inside of it, or only outside.
+    enum class Mask { None, Write, ShowInside, ShowOutside };
+
+    static void Describe(Fields<Material>& fields);
+
+    Material() = default;
+    Material(const Material& other);  // a copy of its own
+    explicit Material(Texture* texture, Blend blend = Blend::Alpha) : texture(texture), blend(blend) {}
+
+    Ref<Texture> texture;  // white without one
+    Vector2 textureOffset{0.0f};
+    Vector2 textureScale{1.0f};
+    Ref<Texture> secondTexture;  // multiplied in, by the second texture coordinates
+    Color color;
+    Blend blend = Blend::Alpha;
+    Mask mask = Mask::None;
+    int renderOrder = 0;  // before the sorting order of the renderers: lower is drawn first
+};

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <vector>
+
+#include "Random.h"
+#include "Renderer.h"
+
+// Small pictures that are thrown out, move, change and vanish.
+class ParticleSystem : public Renderer {
+public:
+    enum class Shape { Point, Box, Circle };
+
+    struct Span {
+        static void Describe(Fields<Span>& fields);
+        float from = 0;
+        float to = 0;
+    };
+    struct Burst {
+        static void Describe(Fields<Burst>& fields);
+        float time = 0;
+        int count = 0;
+    };
+
+    static void Describe(Fields<ParticleSystem>& fields);
+
+    float duration = 1;
+    bool loops = false;
+    bool playsAtStart = true;
+    float startDelay = 0;
+    float rate = 10;  // particles a second
+    std::vector<Burst> bursts;
+    int maximumCount = 500;
+    bool staysInWorld = true;  // particles don't follow the object once they are out
+    bool usesRealTime = false;
+
+    Shape shape = Shape::Point;
+    Vector2 shapeSize{0.0f};  // box: width and height; circle: radius in x
+    float direction = 90;     // degrees, of the object
+    float spread = 360;       // the whole angle around that direction
+
+    Span lifetime{1, 1};
+    Span speed{100, 100};
+    Span size{50, 50};
+    Span rotation{0, 0};
+    Span spin{0, 0};        // degrees a second
+    Vector2 gravity{0.0f};  // units a second squared
+    float drag = 0;         // the share of speed lost in a second
+    float stretch = 0;      // lengthens along the movement: units for each unit a second
+    Gradient colorOverLife;
+    Curve sizeOverLife;    // a factor; 1 without keys
+    int sheetColumns = 1;  // the texture as a sheet of pictures, one of them for each particle...
+    int sheetRows = 1;
+    bool playsSheet = false;  // ... or all of them in turn over its life
+
+    void Play();
+    // Ends the emission; what is out lives on, or is cleared as well.
+    void Stop(bool clears = false);
+    void Clear();
+    void Emit(int count);
+    bool IsPlaying() const;
+    // Neither emitting nor anything left to see.
+    bool IsAlive() const;
+    int Count() const;
+
+    Bounds GetBounds() const override;
+    void Draw(Batch& batch) override;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void Update() override;
+
+private:
+    struct Particle {
+        Vector3 position;
+        Vector2 velocity;
+        float age, lifetime, size, rotation, spin;
+        int picture;
+    };
+
+    std::vector<Particle> particles;
+    float playTime = 0;
+    float toEmit = 0;
+    bool isEmitting = false;
+};

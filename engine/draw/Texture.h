@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Image.h"
+#include "Resources.h"
+
+// A picture that meshes are covered with. It can be filled, read and resized at any time, also without a display,
+// and goes to the graphics card when it is first drawn after a change.
+// Resources::Load<Texture>("images/canyon-far") reads PNG and JPEG files.
+class Texture : public Asset {
+public:
+    enum class Filter { Nearest, Smooth, SmoothWithMipMaps };
+
+    Texture() = default;
+    Texture(int width, int height);
+    explicit Texture(Image image);
+    ~Texture() override;
+
+    int Width() const { return image.width; }
+    int Height() const { return image.height; }
+
+    // Fills this same texture from a PNG or JPEG and takes over its size. False, and unchanged, for a broken picture.
+    bool LoadImage(std::string_view file);
+    const Image& Pixels() const { return image; }
+    // For writing; the whole picture is sent again.
+    Image& ChangePixels();
+    void Resize(int width, int height);
+
+    Filter filter = Filter::SmoothWithMipMaps;
+    bool repeats = false;          // beyond 0 to 1; else the edge goes on
+    bool isPremultiplied = false;  // the colours are already multiplied by their alpha
+
+private:
+    friend class GraphicsCard;
+
+    Image image;
+    unsigned version = 1;      // of the pixels
+    unsigned sentVersion = 0;  // what the card has
+    unsigned cardName = 0;
+};

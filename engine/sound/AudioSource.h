@@ -1,0 +1,48 @@
+#pragma once
+
+#include "AudioClip.h"
+#include "Component.h"
+
+// Plays one clip at a time, from where its object stands.
+class AudioSource : public Component {
+public:
+    static void Describe(Fields<AudioSource>& fields);
+
+    Ref<AudioClip> clip;
+    float volume = 1;
+    float pitch = 1;
+    float pan = 0;  // -1 left to 1 right
+    bool loops = false;
+    bool isMuted = false;
+    float spatialBlend = 0;     // 0 sounds the same everywhere, 1 fades with the distance to the listener
+    float nearDistance = 1000;  // full volume up to here
+    float farDistance = 20000;  // nothing is heard from here on
+
+    void Play(float delay = 0);  // real seconds
+    void Pause();
+    void UnPause();
+    void Stop();
+    // False while it is paused.
+    bool IsPlaying() const;
+    float PlayTime() const;  // seconds into the clip
+    void SetPlayTime(float seconds);
+
+protected:
+    void OnDisable() override;
+
+private:
+    friend class AudioOutput;
+    int voice = -1;
+};
+
+// The ears: one in a scene.
+class AudioListener : public Component {
+public:
+    static float Volume();
+    static void SetVolume(float volume);
+    static bool IsPaused();
+    static void SetPaused(bool isPaused);
+
+protected:
+    void OnEnable() override;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+// A question to a server, or for a file of the application ("content:texts/news.txt").
+//
+//     WebRequest request("https://example.org/news");
+//     request.headers["Accept"] = "application/json";
+//     const auto answer = request.Send();
+//     co_await Until([=] { return answer->isDone; });
+struct WebAnswer {
+    bool isDone = false;
+    int status = 0;     // 0 when no answer came
+    std::string error;  // empty when one did
+    std::string body;
+    std::map<std::string, std::string> headers;  // names in lower case
+
+    bool IsGood() const { return isDone && status >= 200 && status < 300; }
+};
+
+struct WebRequest {
+    explicit WebRequest(std::string address) : address(std::move(address)) {}
+
+    std::string address;
+    std::string method = "GET";
+    std::map<std::string, std::string> headers;
+    std::vector<std::pair<std::string, std::string>> form;  // sent as a form, with POST
+    std::string body;
+    float timeout = 30;
+
+    // Answers come on the main thread, between frames. A request whose answer nobody holds any more is ended.
+    std::shared_ptr<WebAnswer> Send(std::function<void(const WebAnswer&)> onDone = {}) const;
+
+    static bool IsNetworkReachable();
+};
