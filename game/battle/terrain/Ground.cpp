@@ -1,0 +1,139 @@
+#include "Ground.h"
+
+#include "Random.h"
+
+Ground::Ground(int surfaceCount, float step, float bottom) : points(2 * surfaceCount) {
+    for (int i = 0; i < surfaceCount; ++i) {
+        points[i + 1].x = step * i;
+        points[(2 * surfaceCount - i) % (2 * surfaceCount)] = {step * i, bottom};
+    }
+}
+
+bool Ground::SetPoints(const std::vector<Vector2>& newPoints) {
+    const auto isFinite = [](Vector2 point) { return std::isfinite(point.x) && std::isfinite(point.y); };
+    if (newPoints.size() != points.size() || !std::all_of(newPoints.begin(), newPoints.end(), isFinite)) {
+        return false;
+    }
+    points = newPoints;
+    return true;
+}
+
+float Ground::SurfaceHeight(int index) const {
+    return points.empty() ? 0.0f : points[std::clamp(index, 1, SurfaceCount())].y;
+}
+
+std::vector<TerrainPlatform> Ground::ShapeSurface(const Curve& curve, float bottom, float top) {
+    std::vector<TerrainPlatform> platforms;
+    const int count = SurfaceCount();
+    int length = 1;
+    const auto endPlatform = [&](int endIndex) {
+        if (length > 1) {
+            platforms.push_back({length, endIndex, endIndex - length / 2});
+        }
+        length = 1;
+    };
+    for (int i = 0; i < count; ++i) {
+        const float height = curve.Evaluate(static_cast<float>(i) / count) * (top - bottom) + bottom;
+        if (i > 0 && height == points[i].y) {
+            ++length;
+        } else {
+            endPlatform(i);
+        }
+        points[i + 1].y = height;
+    }
+    endPlatform(count);
+    return platforms;
+}
+
+template <class NewHeight>
+Ground::Change Ground::Reshape(Vector2 center, float radius, Limits limits, bool isOpening, NewHeight newHeight) {
+    Change change;
+    // The last surface point always stays.
+    for (int i = 0; i < SurfaceCount(); ++i) {
+        Vector2& point = points[i];
+        const float side = point.x - center.x;
+        if (std::abs(side) >= radius) {
+            continue;
+        }
+        const float halfHeight = std::sqrt(radius * radius - side * side);
+        const float lowerEdge = center.y - halfHeight;
+        if (point.y <= lowerEdge) {
+            continue;
+        }
+        if (isOpening && point.y >= center.y + halfHeight) {
+            change.fallingEarth.push_back(point);
+            change.fallingEarth.emplace_back(point.x, limits.Clamp(lowerEdge));
+        }
+        point.y = newHeight(point.y, halfHeight);
+        change.movedPoints.push_back(i);
+    }
+    return change;
+}
+
+Ground::Change Ground::CutCrater(Vector2 center, float radius, Limits limits) {
+    return Reshape(center, radius, limits, true,
+                   [&](float, float halfHeight) { return limits.Clamp(center.y - halfHeight); });
+}
+
+Ground::Change Ground::CutShaft(Vector2 center, float radius, float depth, Limits limits) {
+    const float floor = center.y - depth;
+    return Reshape(center, radius, limits, true,
+                   [&](float height, float) { return height <= floor ? height : limits.Clamp(floor); });
+}
+
+Ground::Change Ground::Raise(Vector2 center, float radius, Limits limits) {
+    return Reshape(center, radius, limits, false,
+                   [&](float, float halfHeight) { return limits.Clamp(center.y + halfHeight); });
+}
+
+bool Ground::Smooth(int index, Limits limits) {
+    bool hasChanged = false;
+    const int end = SurfaceCount() - 1;
+    const int last = std::clamp(index + 4, 1, end);
+    for (int i = std::clamp(index - 5, 1, end); i <= last; ++i) {
+        const float left = points[i - 1].y;
+        const float right = points[i + 1].y;
+        if (points[i].y > left && points[i].y > right) {
+            points[i].y = limits.Clamp((left + right) / 2);
+            hasChanged = true;
+        }
+    }
+    return hasChanged;
+}
+
+std::vector<Vector2> GenerateKeyFrames(const KeyFrameSettings& settings) {
+    constexpr float MIN_START_HEIGHT = 0.4f;
+    constexpr float MIN_HEIGHT = 0.2f;
+    const float climb = std::tan(settings.slopeDegrees * DEGREES_TO_RADIANS) * 4;
+    const int count = RoundToInt(1 / settings.minStep);
+
+    std::vector<Vector2> frames;
+    Vector2 frame(0.0f, Random::Range(MIN_START_HEIGHT, 1.0f));
+    for (int i = 0; i <= count; ++i) {
+        frames.push_back(frame);
+        if (frame.x > 1) {
+            break;
+        }
+        const float step = Random::Range(settings.minStep, settings.maxStep);
+        if (i % settings.stepsPerHeight == settings.stepsPerHeight - 1) {
+            const float change = step * climb * (2 * Random::Range(0, 2) - 1);
+            const float height = frame.y + change;
+            frame.y = height < MIN_HEIGHT || height > 1 ? frame.y - change : height;
+        }
+        frame.x += step;
+    }
+    return frames;
+}
+
+std::vector<int> Triangulator::TriangulateTerrain(int lineCount) {
+    std::vector<int> triangles;
+    triangles.reserve(6 * lineCount);
+    int bottomLeft = 0;
+    for (int i = 0; i < lineCount; ++i) {
+        const int top = i + 1;
+        const int bottomRight = 2 * lineCount + 1 - i;
+        triangles.insert(triangles.end(), {bottomLeft, top, bottomRight, top, top + 1, bottomRight});
+        bottomLeft = bottomRight;
+    }
+    return triangles;
+}
