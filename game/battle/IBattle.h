@@ -1,0 +1,83 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "DamageInfo.h"
+#include "Event.h"
+#include "LevelState.h"
+#include "Object.h"
+#include "Random.h"
+
+class Component;
+class Grave;
+class Mine;
+class Tank;
+class WeaponGeneral;
+
+// The match, as the ground, the tanks and the weapons see it.
+class IBattle {
+public:
+    virtual ~IBattle() = default;
+
+    // None in the menus.
+    static IBattle* Current() { return current; }
+
+    // These two are raised before the new value is stored: listeners use the arguments.
+    static inline Event<LevelState, LevelState> OnLevelStateChanged;  // new, previous
+    static inline Event<int> OnRoundChanged;
+    static inline Event<const DamageInfo&> OnExplode;
+    static inline Event<Tank*> OnTankIsFlyAfterExplode;  // just before an explosion throws it
+    static inline Event<Tank*> OnTankCreate;
+    static inline Event<Tank*> OnTankDeathEvent;
+    static inline Event<> OnApplyHitBeforeTargeting;
+    static inline Event<float> OnTimerChanged;  // seconds of the turn that have passed
+    static inline Event<> OnPlayerFire;
+
+    virtual LevelType GetLevelType() const = 0;
+    virtual LevelState CurrentLevelState() const = 0;
+    virtual int RoundNumber() const = 0;
+    virtual LevelState PlayerTargetingState() const = 0;
+    virtual LevelState EnemyTargetingState() const = 0;
+
+    virtual Tank* PlayerTank() = 0;
+    virtual Tank* CurrentTank() = 0;
+    // In the order of their creation.
+    virtual const std::vector<Tank*>& Tanks() const = 0;
+    virtual const std::vector<Tank*>& FirstTeamTanks() const = 0;
+    virtual const std::vector<Tank*>& SecondTeamTanks() const = 0;
+    // Whose turn it is, and the others.
+    virtual const std::vector<Tank*>& CurrentTeam() const = 0;
+    virtual const std::vector<Tank*>& EnemyTeam() const = 0;
+    virtual std::vector<Ref<Grave>>& Graves() = 0;
+
+    // Everything in flight. What is made during a step waits in the queue until that step ends.
+    virtual std::vector<WeaponGeneral*>& Weapons() = 0;
+    virtual std::vector<WeaponGeneral*>& WeaponsAddQueue() = 0;
+    virtual float WindVelocity() const = 0;
+    // The match's own chances, equal for all who take part in it.
+    virtual RandomGenerator& MatchRandom() = 0;
+    virtual void SetCameraFollow(bool follows) = 0;
+
+    // Who dealt the blow is known by at most one of the last three.
+    virtual void Explode(const DamageInfo& explosion, WeaponGeneral* weapon, const WeaponOnTerrainInfo* groundEffect,
+                         Mine* mine) = 0;
+    virtual void ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* weapon,
+                          const WeaponOnTerrainInfo* groundEffect) = 0;
+    // The same, once the camera has come to the team whose turn begins.
+    virtual void ApplyHitBeforeTargeting(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* weapon,
+                                         const WeaponOnTerrainInfo* groundEffect) = 0;
+    virtual void RepairHealth(Tank* tank, const DamageInfo& repair, WeaponGeneral* weapon,
+                              const WeaponOnTerrainInfo* groundEffect) = 0;
+    virtual void TankDeathFinish(Tank* tank) = 0;
+    virtual void PlayBell() = 0;
+
+    // Runs the routines and delayed calls that must outlive a tank or a weapon.
+    virtual Component& Host() = 0;
+
+protected:
+    static void SetCurrent(IBattle* battle) { current = battle; }
+
+private:
+    static inline IBattle* current = nullptr;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+// The tanks. Their numbers are stored in the player's values: they never change.
+enum class TankType {
+    None = 0,
+    Abrams = 1,
+    AbramsEnemy = 2,
+    Koalitsia = 3,
+    Buratino = 4,
+    German = 5,
+    Flame = 6,
+    Seige = 7,
+    Arta = 8,
+    Mark7 = 9,
+    Maco = 10,
+    Rocket = 11,
+    T34 = 12,
+    Tiger = 13,
+    Pinky = 14,
+    Atomic = 15,
+    Toxic = 16,
+};
+
+// How a tank is obtained. One of the membership is playable as long as that lasts.
+enum class TankShopType { None = 0, Usual = 1, Premium = 2, DiamondMembership = 3 };

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "Fields.h"
+#include "TankType.h"
+#include "WeaponType.h"
+
+// One step of an upgrade table: the level it reaches, and the cards and coins it consumes.
+struct WeaponUpgradeInfo {
+    static void Describe(Fields<WeaponUpgradeInfo>& fields) {
+        fields.Add("Level", &WeaponUpgradeInfo::Level);
+        fields.Add("EnoughCardCount", &WeaponUpgradeInfo::EnoughCardCount);
+        fields.Add("EnoughMoney", &WeaponUpgradeInfo::EnoughMoney);
+    }
+
+    int32_t Level = 0;
+    int32_t EnoughCardCount = 0;
+    int32_t EnoughMoney = 0;
+};
+
+// How far a tank of the player is.
+struct TankUpgradeInfo {
+    TankType tankType = TankType::None;
+    int32_t level = 0;
+    int32_t cards = 0;
+};
+
+// One weapon on a tank's weapon bar. Bars share these records: a change is seen by all who hold it.
+struct WeaponBarInfo {
+    WeaponBarInfo() = default;
+    explicit WeaponBarInfo(WeaponType type) : type(type), availableShootsCount(1), isRare(true), level(1) {}
+
+    WeaponType type = WeaponType::None;
+    int32_t availableShootsCount = 0;
+    bool isRare = false;
+    int32_t level = 0;
+    int32_t cards = 0;
+};
+using WeaponBar = std::vector<std::shared_ptr<WeaponBarInfo>>;
