@@ -1,0 +1,69 @@
+#include "Picture.h"
+
+#include <png.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+PixelArea Picture::DrawnArea() const {
+    int left = width, top = height, right = -1, bottom = -1;
+    for (int y = 0; y < height; y++) {
+        const uint32_t* row = &pixels[size_t(y) * width];
+        const uint32_t* end = row + width;
+        const uint32_t* first = std::find_if(row, end, [](uint32_t pixel) { return pixel != 0; });
+        if (first == end) {
+            continue;
+        }
+        const uint32_t* last = end - 1;
+        while (*last == 0) {
+            last--;
+        }
+        left = std::min(left, int(first - row));
+        right = std::max(right, int(last - row));
+        top = std::min(top, y);
+        bottom = y;
+    }
+    return right < 0 ? PixelArea{} : PixelArea{left, top, right - left + 1, bottom - top + 1};
+}
+
+Picture Picture::Cut(const PixelArea& area) const {
+    Picture result(area.width, area.height);
+    const int left = std::max(area.x, 0), right = std::min(area.x + area.width, width);
+    for (int y = std::max(area.y, 0); y < std::min(area.y + area.height, height) && left < right; y++) {
+        std::copy_n(&pixels[size_t(y) * width + left], right - left, &result.At(left - area.x, y - area.y));
+    }
+    return result;
+}
+
+void Picture::Put(const Picture& other, int x, int y, int border) {
+    const int right = std::min(other.width + border, width - x), bottom = std::min(other.height + border, height - y);
+    for (int row = std::max(-border, -y); row < bottom; row++) {
+        for (int column = std::max(-border, -x); column < right; column++) {
+            At(x + column, y + row) =
+                other.At(std::clamp(column, 0, other.width - 1), std::clamp(row, 0, other.height - 1));
+        }
+    }
+}
+
+void Picture::Silhouette(uint32_t color) {
+    for (uint32_t& pixel : pixels) {
+        const uint32_t alpha = pixel >> 24;
+        uint32_t result = alpha;
+        for (int shift = 16; shift >= 0; shift -= 8) {
+            result = result << 8 | ((color >> shift & 255) * alpha + 127) / 255;
+        }
+        pixel = result;
+    }
+}
+
+void Picture::Save(const std::filesystem::path& file) const {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = width;
+    image.height = height;
+    image.format = PNG_FORMAT_BGRA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    if (!png_image_write_to_file(&image, file.c_str(), 0, pixels.data(), 0, nullptr)) {
+        throw std::runtime_error(file.string() + ": " + image.message);
+    }
+}
