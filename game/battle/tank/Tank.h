@@ -1,0 +1,217 @@
+#pragma once
+
+#include "BonusType.h"
+#include "Curve.h"
+#include "DamageInfo.h"
+#include "LevelState.h"
+#include "TankEngine.h"
+#include "TankType.h"
+#include "UpgradeInfo.h"
+
+class AimCircle;
+class Body;
+class BoxCollider;
+class GUIDamageInfo;
+class GUIWeaponShootInfo;
+class Grave;
+class IArmedWeapon;
+class IComputerOpponent;
+class TankDefensiveProtocol;
+class TankInfo;
+class TankPointer;
+class TankShieldBarrier;
+class TankSkeletonAnimation;
+class TargetInfo;
+class TrajectoryDrawer;
+class TweenPosition;
+class TweenScale;
+class WaitAnimation;
+
+// One tank of a battle: its health, weapon, aim, and what sticks to it. It drives through its TankEngine.
+// On flat ground its body is turned by 180 degrees. The sources: Tank (set-up, turns), TankHealth, TankWeapon,
+// TankDeath, TankFlight.
+class Tank : public Component {
+public:
+    static void Describe(Fields<Tank>& fields);
+
+    static inline Event<bool, float> OnHealthChanged;  // of the right team?, share of the health left
+    static inline Event<float, bool> OnEnemyDamaged;   // damage, in the first round at full health?
+
+    TankType tankType = TankType::None;
+    std::vector<int> healthPointsByLevel;
+
+    // The parts of the template.
+    Ref<SceneObject> barrel;
+    Ref<SceneObject> weaponSpawnPoint, centerPoint, backPoint, frontPoint;
+    Ref<SceneObject> tankBaseCollider, backgroundSprite, defaultBarrelPoint, flippBarrelPoint;
+    Ref<SceneObject> tankBody, tankTower;  // of the wreck, hidden until the end
+    Ref<SceneObject> polygonColliderObject;
+    Ref<Transform> rootForTankBordersPoint, effectsRoot;
+    std::vector<Ref<SceneObject>> effectsPoints;
+    Ref<Transform> maxLeftOffsetPoint, maxRightOffsetPoint, tankOffsetPoint;  // between which the body leans
+    bool isNeedUpdateTankPoint = false;
+    Ref<TweenPosition> offsetTweenPosition;
+    Ref<TweenScale> bounceAnimationTweenScale;
+    Curve flyTankBounceCurve, weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve;
+
+    // What is made for a tank when it is first needed.
+    Ref<TankInfo> tankInfoTemplate;
+    Ref<GUIDamageInfo> damageInfoTemplate;
+    Ref<GUIWeaponShootInfo> weaponShootInfo;
+    Ref<AimCircle> aimCircleTemplate;
+    Ref<TrajectoryDrawer> trajectoryDrawerTemplate;
+    Ref<TargetInfo> targetInfoTemplate;
+    Ref<TankPointer> tankPointerTemplate;
+    Ref<WaitAnimation> waitAnimationTemplate;
+    Ref<Grave> graveTemplate;
+    Ref<SceneObject> tankDustEffectTemplate;
+
+    float timeForCheckCollision = 0.5f;       // seconds after a push in which the ground doesn't end the flight
+    float tankRigidbodyVelocityLimit = 4000;  // times 1000: the squared speed up to which it can be pushed
+    float decayTimeFireEffect = 5, decayTimeSmokeEffect = 5;
+    // Luck: chances from 0 to 1, the rest in percent.
+    float chanceATLPlayerTank = 0, percentATLPlayerTankHealth = 0, percentATLPlayerTankDamage = 0;
+    float chanceATLAITank = 0, percentATLAITankHealth = 0, percentATLAITankHealthRage = 0;
+    float percentATLPlayerTankHealthToughNut = 0;
+    float forceRandomMin = 50000, forceRandomMax = 70000;  // throws the tower of the wreck
+    float torqueRandomMin = 1000000, torqueRandomMax = 2000000;
+
+    // Who it is.
+    std::string DriverID;
+    bool IsRightTank = false;
+    bool IsWaitAI = false;  // a computer opponent will follow
+    float hpMultiplier = 1;
+    float damageMultiplier = 1;
+
+    void InitializeTank();
+    const std::string& Nickname() const;
+    void SetNickname(const std::string& value);
+    int CurrentTankLevel();
+    void SetCurrentTankLevel(int value);
+    void ResetTankLevel() { currentTankLevel = -1; }
+    bool IsPlayerTank() const;
+    bool IsAI() const { return AI() != nullptr; }
+    IComputerOpponent* AI() const;
+    // Its team is aiming.
+    bool IsTargetingTank() const;
+    void ChangeTankLayer(int layer);
+    void FlipTank(bool isNeedFlip);
+    bool IsFlipped() const { return isFlipped; }
+    float RealTankZAngle() const;
+
+    // Health (TankHealth.cpp).
+    int LastHealthPoints = 0;  // when the turn began
+    float DamageCount = 0;     // dealt by the player's tank
+    bool IsDeadByTerrainEffect = false;
+    bool IsOnDamagedTerrainEffect = false;
+
+    int MaxHealthPoints();
+    int HealthPoints();
+    void SetHealthPoints(int value);
+    void ChangeForciblyHealthPoints(int value);
+    bool IsAlive() { return HealthPoints() > 0; }
+    // What the blow takes, which may be more than was left.
+    int ApplyHit(int damage, const DamageInfo& damageInfo);
+    int RepairHealth(int health, const DamageInfo& damageInfo);
+    bool IsAITankRageMode();
+    bool IsPlayerTankToughNut();
+    void EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weaponInfo);
+    void SetIsInSmoke(bool value);
+
+    Ref<TankShieldBarrier> tankShieldBarrier;
+    Ref<TankDefensiveProtocol> tankDefensiveProtocol;
+
+    // Weapon, aim and barrel (TankWeapon.cpp).
+    std::vector<Ref<SceneObject>> weapons;  // the armed one, asleep below the barrel
+    WeaponBar availableWeapons;
+    std::vector<WeaponType> weaponTypes, newWeaponTypes, playedWeapons;
+    std::optional<WeaponBarInfo> LastSelectedWeaponInfo;
+    bool ShouldViewWeaponNotification = false;
+    float WeaponAngle = 0;
+
+    // Without a template, BigShot. Level -1 is that of the weapon bar.
+    void ChangeWeapon(const SceneObject* weaponTemplate, int weaponLevel);
+    void GetWeapon();
+    void DestroyWeapons();
+    IArmedWeapon* ArmedWeapon() const;
+    // A known kind gains one shot; a new one joins the bar, at its own level or the given one from 0 up.
+    void SetAvailableWeapons(const WeaponBar& weapons, int levelForWeapon);
+    void CreateShootingInfo(const std::string& weaponNameKey, bool isNeedSend, bool isNeedShow);
+    void AngleOnChange(float inputDragRatio, float inputAngle);
+    float WeaponDragRatio() const { return weaponDragRatio; }
+    void SetWeaponDragRatio(float value);
+    float BarrelAngle() const { return barrelAngle; }
+    void SetBarrelAngle(float value);
+    float TargetBarrelAngle() const { return targetBarrelAngle; }
+    void SetTargetBarrelAngle(float value);
+    bool IsReadyForShot() const { return isReadyForShot; }
+    void SetIsReadyForShot(bool value);
+    bool IsTargetingNow = false;
+    void Fire();
+    void BounceTank();
+
+    // Driving.
+    TankEngine* Engine() const;
+    ::MovingState MovingState() const;
+    void SetMovingState(::MovingState value);
+    void ForceStop() { SetMovingState(::MovingState::None); }
+    bool IsMoveDisable = false;
+    bool IsFrozenCantMove() const { return isFrozenCantMove; }
+    void Freeze(FreezeType type);
+    void UnFreeze(FreezeType type);
+
+    // Flight (TankFlight.cpp).
+    bool IsFlyAfterExplode() const { return isFlyAfterExplode; }
+    void SetIsFlyAfterExplode(bool value);
+    bool IsCanAddForce() const;
+
+    // Death (TankDeath.cpp).
+    void StartShake();
+    Routine PlayDeathEffect();
+    Ref<Grave> grave;
+
+    // Its parts and places.
+    BoxCollider* CachedCollider() const;
+    Body* CachedRigidbody() const;
+    ::TankSkeletonAnimation* TankSkeletonAnimation() const;
+    Vector3 WeaponSpawnPoint() const;
+    // The closed outline that projectiles meet, in the world.
+    std::vector<Vector2> TankBorderPositions() const;
+
+    // What floats over it; each is made when it is first asked for, and is none without a battle screen.
+    ::TankInfo* TankInfo();
+    ::TargetInfo* TargetInfo();
+    ::AimCircle* AimCircle();
+    ::TrajectoryDrawer* TrajectoryDrawer();
+    ::TankPointer* TankPointer();
+    ::WaitAnimation* WaitAnimation();
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    void Update() override;
+    void OnContactBegin(const Contact& contact) override;
+    void OnDisable() override;
+
+private:
+    void Level_OnLevelStateChanged(LevelState newState, LevelState oldState);
+    void Level_OnRoundChanged(int roundNumber);
+    void TerrainManager_OnTerrainChanged(Vector3 position, float radius);
+    void BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar& weapons, BonusType bonusType);
+
+    std::string nickname;
+    int currentTankLevel = -1;
+    int healthPoints = 0;
+    bool isFlipped = false;
+    bool isInSmoke = false;
+    float weaponDragRatio = 0;
+    float barrelAngle = 0;
+    float targetBarrelAngle = 0;
+    bool isBarrelRotate = false;
+    bool isReadyForShot = false;
+    bool isFlyAfterExplode = false;
+    bool isNeedCheckCollision = false;
+    bool isFrozenCantMove = false;
+    bool isFrozenDecreaseSpeed = false;
+};

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Component.h"
+
+class Tank;
+class TerrainBase;
+
+enum class MovingState { None = 0, MoveLeft = 1, MoveRight = 2, Braking = 3 };
+
+// CantMove refuses to drive, DecreaseSpeed divides the top speed.
+enum class FreezeType { None = 0, CantMove = 1, DecreaseSpeed = 2 };
+
+// How long the tank takes to tilt, by how far it must: below 30, up to 60, and beyond.
+struct MovementRotationSettings {
+    static void Describe(Fields<MovementRotationSettings>& fields);
+
+    bool forceChangeAngle = false;  // a new slope may interrupt the tilting
+    float firstIntervalRotationDuration = 0.15f;
+    float secondIntervalRotationDuration = 0.2f;
+    float thirdIntervalRotationDuration = 0.25f;
+    bool isNeedIgnoreAngle = false;
+    float ignoreAngle = 0;  // while driving, larger changes than this are left out
+};
+
+// Drives a tank along the points of the ground, tilts it to the slope and burns its fuel; brings it down when the
+// ground changes.
+class TankEngine : public Component {
+public:
+    static void Describe(Fields<TankEngine>& fields);
+
+    static inline Event<Tank*, MovingState> OnMovingStateChanged;
+    static inline Event<float> OnMoveSomeDistance;
+
+    float speed = 900;  // the top speed, until the start
+    float accelerationSpeed = 330;
+    float brakingSpeed = 20;
+    float gasTankVolume = 3000;
+    float maxTankMovingTime = 4;  // seconds that a full tank lasts
+    bool isNeedReduceFuel = true;
+    float tankSpeedDecreaseCoef = 4;
+    MovementRotationSettings rotationSettings;
+    float minDistanceForFall = 1;
+    int movingRestrictionFromTerrainBorderInTerrainPoints = 10;
+    int terrainIndexShift = 1;
+    float tankPositionOffsetForYAxis = 15;
+    float raycastOffsetY = 300;
+    float raycastScale = 10000;
+
+    MovingState State() const { return state; }
+    void UpdateMovingState(MovingState value);
+
+    float Speed() const { return speed; }
+    void SetSpeed(float value);
+    float DefaultSpeed() const { return defaultSpeed; }
+    bool IsEngineFrozen() const { return isEngineFrozen; }
+    void Freeze(FreezeType type);
+    void UnFreeze(FreezeType type);
+
+    float GasTankVolume() const { return gasTankVolume; }
+    void SetGasTankVolume(float value);
+    float MaxGasTankVolume() const { return maxGasTankVolume; }
+    bool IsOilFinished() const { return gasTankVolume <= 0; }
+    void InscreaseGasTankVoulumeForPercent(float increaseValue, bool immediate);
+    void SetCurrentTankMovingTime(float seconds) { currentTankMovingTime = seconds; }
+
+    // The number of the ground point below the tank.
+    int CurrentRoutIndex();
+    void SetCurrentRoutIndex(int value);
+    // How far a full tank could drive.
+    float PossibleRouteRightDestination();
+    float PossibleRouteLeftDestination();
+
+    void RotateToGround(bool isAfterFly, bool isForce);
+
+    // Flight and fall.
+    void CollisionActivity();
+    bool IsNeedFall(Vector3 position, float radius) const;
+    void UpdatePosition(bool isOnStart, bool isFlyAfterExplode);
+    void ForceUpdatePosition();
+    void OnExplosion();
+    bool IsFall() const { return isFall; }
+
+protected:
+    void Start() override;
+    void FixedUpdate() override;
+
+private:
+    MovingState state = MovingState::None;
+    float defaultSpeed = 0;
+    float deltaSpeed = 0;
+    float maxGasTankVolume = 0;
+    float currentTankMovingTime = 0;
+    int currentRoutIndex = 0;
+    bool isEngineFrozen = false;
+    bool isFall = false;
+    float defaultZPosition = 0;
+    Ref<Tank> tank;
+};
