@@ -55,14 +55,14 @@ public:
     Curve flyTankBounceCurve, weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve;
 
     // What is made for a tank when it is first needed.
-    Ref<TankInfo> tankInfoTemplate;
+    Ref<::TankInfo> tankInfoTemplate;
     Ref<GUIDamageInfo> damageInfoTemplate;
     Ref<GUIWeaponShootInfo> weaponShootInfo;
-    Ref<AimCircle> aimCircleTemplate;
-    Ref<TrajectoryDrawer> trajectoryDrawerTemplate;
-    Ref<TargetInfo> targetInfoTemplate;
-    Ref<TankPointer> tankPointerTemplate;
-    Ref<WaitAnimation> waitAnimationTemplate;
+    Ref<::AimCircle> aimCircleTemplate;
+    Ref<::TrajectoryDrawer> trajectoryDrawerTemplate;
+    Ref<::TargetInfo> targetInfoTemplate;
+    Ref<::TankPointer> tankPointerTemplate;
+    Ref<::WaitAnimation> waitAnimationTemplate;
     Ref<Grave> graveTemplate;
     Ref<SceneObject> tankDustEffectTemplate;
 
