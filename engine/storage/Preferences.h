@@ -12,6 +12,7 @@ public:
     // Where everything that the player keeps is stored. Must come first; without a folder values last for one run.
     static void Open(const std::filesystem::path& folder);
     static void Close();
+    static const std::filesystem::path& Folder();
 
     static int32_t GetInt(const std::string& key, int32_t fallback = 0);
     static float GetFloat(const std::string& key, float fallback = 0);
@@ -25,12 +26,4 @@ public:
     static void DeleteAll();
     // False when it could not be written; the values stay in memory for the next try.
     static bool Save();
-};
-
-// Tokens and the like, in a file that only the user can read.
-class Secrets {
-public:
-    static std::string Get(const std::string& name);
-    static bool Set(const std::string& name, const std::string& secret);
-    static void Delete(const std::string& name);
 };

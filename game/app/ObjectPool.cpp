@@ -1,0 +1,85 @@
+#include "ObjectPool.h"
+
+#include "PoolManager.h"
+
+COMPONENT(ObjectPool);
+COMPONENT(PoolableObjectInfo);
+
+// Out of every camera's sight.
+static const Vector3 GO_POOL_POSITION{0, 0, -1000};
+
+void ObjectPool::Describe(Fields<ObjectPool>& fields) {
+    fields.Add("template", &ObjectPool::objectTemplate);
+    fields.Add("preInstantiateCount", &ObjectPool::preInstantiateCount);
+    fields.Add("autoExtend", &ObjectPool::autoExtend);
+}
+
+void ObjectPool::Start() {
+    parent = &GetTransform();
+    for (int i = 0; i < preInstantiateCount; ++i) {
+        Push(CreateNewObject());
+    }
+}
+
+SceneObject* ObjectPool::CreateNewObject() {
+    SceneObject* const created = Clone(objectTemplate);
+    if (!created) {
+        Log::Error("The pool {} has no template", Owner().name);
+        return nullptr;
+    }
+    created->GetOrAdd<PoolableObjectInfo>()->poolReference = this;
+    return created;
+}
+
+SceneObject* ObjectPool::Pop(const std::function<void(SceneObject&)>& preAction) {
+    SceneObject* object = nullptr;
+    // Idle objects may have been destroyed together with what they stood under.
+    while (!object && !stack.empty()) {
+        object = stack.back();
+        stack.pop_back();
+    }
+    if (!object && autoExtend) {
+        object = CreateNewObject();
+    }
+    if (!object) {
+        return nullptr;
+    }
+    object->SetActive(true);
+    PoolableObjectInfo& info = *object->Get<PoolableObjectInfo>();
+    info.inPool = false;
+    ++info.handOut;
+    if (preAction) {
+        preAction(*object);
+    }
+    for (IPoolCallback* listener : object->GetAllInChildren<IPoolCallback>()) {
+        listener->OnCreateFromPool();
+    }
+    for (IPoolCallback* listener : object->GetAll<IPoolCallback>()) {
+        listener->OnPop();
+    }
+    return object;
+}
+
+void ObjectPool::Push(SceneObject* object) {
+    if (!object) {
+        return;
+    }
+    object->GetOrAdd<PoolableObjectInfo>()->inPool = true;
+    stack.emplace_back(object);
+    for (IPoolCallback* listener : object->GetAllInChildren<IPoolCallback>()) {
+        listener->OnReturnToPool();
+    }
+    for (IPoolCallback* listener : object->GetAll<IPoolCallback>()) {
+        listener->OnPush();
+    }
+    Transform& transform = object->GetTransform();
+    transform.SetPosition(GO_POOL_POSITION);
+    transform.SetParent(parent ? parent.Get() : &PoolManager::Instance()->PoolObjectsRoot());
+    object->SetActive(false);
+}
+
+void PoolableObjectInfo::ReturnToPool() {
+    if (poolReference && !inPool) {
+        poolReference->Push(&Owner());
+    }
+}

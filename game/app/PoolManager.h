@@ -1,0 +1,38 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "ObjectPool.h"
+#include "SingletonComponent.h"
+
+// Short-lived objects are used again instead of being made anew:
+//
+//     SceneObject* dust = PoolManager::Instance()->PoolForObject(dustTemplate)->Pop();
+//     ObjectPoolHelper::ReturnToPool(dust);
+class PoolManager : public SingletonComponent<PoolManager> {
+public:
+    // Lives with the scene, not with the other managers.
+    static PoolManager* Instance();
+
+    // The one pool of a template, made when it is first asked for.
+    ObjectPool* PoolForObject(const SceneObject* objectTemplate);
+    template <class T>
+    ObjectPool* PoolForObject(const T* componentOfTemplate) {
+        return PoolForObject(&componentOfTemplate->Owner());
+    }
+    ObjectPool* FindPool(const SceneObject* objectTemplate) const;
+    Transform& PoolObjectsRoot();
+
+protected:
+    void Awake() override;
+
+private:
+    std::unordered_map<int32_t, Ref<ObjectPool>> poolMap;  // by the number of the template
+    Ref<Transform> poolObjectsRoot;
+};
+
+class ObjectPoolHelper {
+public:
+    // Destroys what has no pool. A second return does no harm.
+    static void ReturnToPool(SceneObject* object);
+};

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+
+#include "Event.h"
+#include "SingletonComponent.h"
+
+// A call that is due after some game time. Who may want to take it back keeps it.
+struct SchedulerTask {
+    Ref<Object> Target;  // once it is destroyed the call never comes
+    ListenerKey Method;  // none for calls that can't be named
+    std::function<void()> Call;
+    float Interval = 0;
+    float Elapsed = 0;
+    bool Autoremove = false;
+    bool Paused = false;
+};
+
+// Delayed and repeated calls, counted in game time:
+//
+//     shot = Scheduler::CallMethodWithDelay(this, &Gun::Fire, 0.3f);
+//     Scheduler::UnscheduleTask(shot);
+//
+// What is added is first counted in the next frame; what is taken back may still come in this one.
+class Scheduler : public SingletonComponent<Scheduler> {
+public:
+    using Task = std::shared_ptr<SchedulerTask>;
+
+    static Task CallMethodWithDelay(Object* target, std::function<void()> method, float delay);
+    template <class T, class C>
+    static Task CallMethodWithDelay(T* target, void (C::*method)(), float delay) {
+        return CallMethodWithDelay(target, std::function<void()>([=] { (target->*method)(); }), delay);
+    }
+    // None, or one that is over, does no harm.
+    static void UnscheduleTask(const Task& task);
+
+    // Calls again and again; in every frame without an interval. A method that is there already gets the new interval.
+    template <class T>
+    static void ScheduleMethod(T* target, void (T::*method)(), float interval = 0) {
+        Schedule({target, ListenerKey::Of(target, method), [=] { (target->*method)(); }, interval});
+    }
+    template <class T>
+    static void UnscheduleMethod(T* target, void (T::*method)()) {
+        const ListenerKey key = ListenerKey::Of(target, method);
+        Unschedule([&](const SchedulerTask& task) { return task.Method == key; });
+    }
+    static void UnscheduleAllMethodForTarget(const Object* target);
+
+protected:
+    void Update() override;
+
+private:
+    static void Schedule(SchedulerTask task);
+    static void Unschedule(const std::function<bool(const SchedulerTask&)>& isMeant);
+    void Tick(const Task& task);
+
+    std::vector<Task> mSchedulers;
+    std::vector<Task> addList;
+    std::vector<Task> removeList;
+};
