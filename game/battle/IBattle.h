@@ -14,6 +14,7 @@ class Grave;
 class Mine;
 class Tank;
 class WeaponGeneral;
+enum class FreezeType;
 
 // The match, as the ground, the tanks and the weapons see it.
 class IBattle {
@@ -69,6 +70,9 @@ public:
                                          const WeaponOnTerrainInfo* groundEffect) = 0;
     virtual void RepairHealth(Tank* tank, const DamageInfo& repair, WeaponGeneral* weapon,
                               const WeaponOnTerrainInfo* groundEffect) = 0;
+    // Tanks in the reach of a blow, and those only, are held or released.
+    virtual void Freeze(const DamageInfo& blow, FreezeType type) = 0;
+    virtual void UnFreeze(const DamageInfo& blow, FreezeType type) = 0;
     virtual void TankDeathFinish(Tank* tank) = 0;
     virtual void PlayBell() = 0;
 
