@@ -124,6 +124,9 @@ FontFace::Glyph FontFace::Draw(char32_t character, const Outline& outline) const
                 result.picture.At(x - left, y - top) = WhiteOver(white.At(x, y), cover, outline.color);
             }
         }
+        if (outline.width > 0) {
+            result.picture.FillHoles(outline.color);  // specks that are left inside an "a" or an "8"
+        }
     }
     result.center = {(left + right) / 2.0f, -(top + bottom) / 2.0f};
     return result;

@@ -34,6 +34,8 @@ public:
     void Put(const Picture& other, int x, int y, int border = 0);
     // Keeps the shape, in one colour (0xRRGGBB).
     void Silhouette(uint32_t color);
+    // Paints what opaque pixels enclose on all sides.
+    void FillHoles(uint32_t color);
 
     void Save(const std::filesystem::path& file) const;
 
