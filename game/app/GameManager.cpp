@@ -1,0 +1,99 @@
+#include "GameManager.h"
+
+#include "CustomPrefs.h"
+#include "Time.h"
+
+COMPONENT(GameManager);
+
+// Newcomers play the scripted battles first.
+static constexpr int TUTORIAL_BATTLES = 2;
+static constexpr float TUTORIAL_DELAY = 0.3f;
+
+void GameManager::Describe(Fields<GameManager>& fields) {
+    fields.Add("preLoadedManagers", &GameManager::preLoadedManagers);
+    fields.Add("postLoadedManagers", &GameManager::postLoadedManagers);
+    fields.Add("delayForForcedCrossPromo", &GameManager::delayForForcedCrossPromo);
+}
+
+void GameManager::Awake() {
+    SingletonComponent::Awake();
+    Owner().SurviveSceneChange();
+    CreateManagers(preLoadedManagers);
+}
+
+void GameManager::CreateManagers(std::vector<Ref<SceneObject>>& templates) {
+    for (const Ref<SceneObject>& manager : std::exchange(templates, {})) {
+        if (!Clone(manager, &GetTransform())) {
+            Log::Error("{} lists a manager without a template", Owner().name);
+        }
+    }
+}
+
+void GameManager::Start() { StartRoutine(StartApplication()); }
+
+Routine GameManager::StartApplication() {
+    co_await EndOfFrame();
+    CreateManagers(postLoadedManagers);
+    Time::SetScale(1);
+    services.openProgress();
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    OnGameLoaded();
+    SetCurrentGameState(GameState::Menu);
+    if (services.battleCount() < TUTORIAL_BATTLES) {
+        services.startTutorial(TUTORIAL_DELAY);
+    }
+    services.finishStart();
+    isStarted = true;
+}
+
+void GameManager::SetCurrentGameState(GameState value) {
+    if (currentGameState != value) {
+        const GameState previous = std::exchange(currentGameState, value);
+        OnGameStateChanged(previous, value);
+    }
+}
+
+void GameManager::SetIsGamePaused(bool value) {
+    if (isGamePaused != value) {
+        isGamePaused = value;
+        if (value) {
+            CustomPrefs::Save();
+        }
+        OnGamePause(value);
+    }
+}
+
+void GameManager::SetIsPersonalDataDeleted(bool value) {
+    if (isPersonalDataDeleted != value) {
+        isPersonalDataDeleted = value;
+        if (value) {
+            SetIsGamePaused(true);
+            Time::SetScale(0);
+        }
+    }
+}
+
+void GameManager::ChangeVisibility(bool isVisible) {
+    if (!isStarted) {
+        return;
+    }
+    if (!isVisible) {
+        hiddenSince = Clock::Now();
+        return;
+    }
+    if (Clock::Now() - hiddenSince >= TimeSpan::FromSeconds(delayForForcedCrossPromo)) {
+        services.offerMembership();
+    }
+    OnGameReturned();
+}
+
+void GameManager::WarnOfLowMemory() {
+    OnGameMemoryWarning();
+    CustomPrefs::Save();
+}
+
+void GameManager::OnApplicationQuit() {
+    OnGameUnload();
+    CustomPrefs::Save();
+}

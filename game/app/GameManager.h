@@ -1,0 +1,57 @@
+#pragma once
+
+#include "DateTime.h"
+#include "GameServices.h"
+#include "GameState.h"
+#include "SingletonComponent.h"
+
+// The root of the application: creates the other managers, runs the start up to the main menu, knows what the
+// application is busy with, and saves the player's values whenever they might be lost.
+class GameManager : public SingletonComponent<GameManager> {
+public:
+    static void Describe(Fields<GameManager>& fields);
+
+    // Those that others need while they wake, and the rest.
+    std::vector<Ref<SceneObject>> preLoadedManagers;
+    std::vector<Ref<SceneObject>> postLoadedManagers;
+    float delayForForcedCrossPromo = 20;  // seconds away, after which the player gets an offer on return
+
+    static inline GameServices services;
+
+    static inline Event<> OnGameLoaded;                            // once: all managers stand, and the menu comes next
+    static inline Event<GameState, GameState> OnGameStateChanged;  // previous, new: the new one holds already
+    static inline Event<bool> OnGamePause;
+    static inline Event<bool> OnGameFocus;
+    static inline Event<> OnGameMemoryWarning;
+    static inline Event<> OnGameUnload;
+    static inline Event<> OnGameReturned;
+
+    GameState CurrentGameState() const { return currentGameState; }
+    void SetCurrentGameState(GameState value);
+    bool IsGamePaused() const { return isGamePaused; }
+    void SetIsGamePaused(bool value);
+    // The player's data was deleted on the servers: the game stands still for the rest of the run.
+    bool IsPersonalDataDeleted() const { return isPersonalDataDeleted; }
+    void SetIsPersonalDataDeleted(bool value);
+
+    // Told by the platform.
+    void ChangeVisibility(bool isVisible);
+    void WarnOfLowMemory();
+
+protected:
+    void Awake() override;
+    void Start() override;
+    void OnApplicationPause(bool isPaused) override { SetIsGamePaused(isPaused); }
+    void OnApplicationFocus(bool hasFocus) override { OnGameFocus(hasFocus); }
+    void OnApplicationQuit() override;
+
+private:
+    void CreateManagers(std::vector<Ref<SceneObject>>& templates);
+    Routine StartApplication();
+
+    GameState currentGameState = GameState::None;
+    bool isGamePaused = false;
+    bool isPersonalDataDeleted = false;
+    bool isStarted = false;
+    DateTime hiddenSince;
+};

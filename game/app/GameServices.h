@@ -1,0 +1,13 @@
+#pragma once
+
+#include <functional>
+
+// What the start of the game, and the player's return to it, ask of the rooms above. They hand their functions over
+// before the first scene is loaded.
+struct GameServices {
+    std::function<void()> openProgress = [] {};  // the player's values are needed from now on
+    std::function<int()> battleCount = [] { return 0; };
+    std::function<void(float delay)> startTutorial = [](float) {};
+    std::function<void()> finishStart = [] {};      // the first screen stands: the splash may go
+    std::function<void()> offerMembership = [] {};  // the player was away for a while
+};

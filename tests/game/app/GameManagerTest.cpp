@@ -1,0 +1,90 @@
+#include "GameManager.h"
+
+#include <gtest/gtest.h>
+
+#include "CustomPrefs.h"
+
+namespace {
+
+std::string diary;
+
+struct Clerk : Component {
+    void Awake() override { diary += Owner().name + " "; }
+};
+COMPONENT(Clerk);
+
+class GameManagerTest : public testing::Test {
+protected:
+    void SetUp() override {
+        diary.clear();
+        GameManager::services.openProgress = [] { diary += "progress "; };
+        GameManager::services.startTutorial = [](float) { diary += "tutorial "; };
+        GameManager::services.finishStart = [] { diary += "finish "; };
+        GameManager::services.offerMembership = [] { diary += "offer "; };
+    }
+    void TearDown() override {
+        GameManager::services = {};
+        Clock::Set(std::nullopt);
+    }
+
+    Ref<SceneObject> ManagerTemplate(const char* name) {
+        SceneObject* const original = SceneObject::Create(name);
+        original->SetActive(false);
+        original->Add<Clerk>();
+        SceneObject* const copy = original->CloneAsTemplate();
+        copy->SetActive(true);
+        templates.emplace_back(copy);
+        return copy;
+    }
+    GameManager* Start() {
+        SceneObject* const object = SceneObject::Create("GameManager");
+        object->SetActive(false);
+        GameManager* const manager = object->Add<GameManager>();
+        manager->preLoadedManagers = {ManagerTemplate("First"), nullptr, ManagerTemplate("Second")};
+        manager->postLoadedManagers = {ManagerTemplate("Third")};
+        object->SetActive(true);
+        world.Run(0.2f);
+        return manager;
+    }
+    static std::string Said() { return std::exchange(diary, ""); }
+
+    std::vector<std::unique_ptr<SceneObject>> templates;
+    World world;
+    std::vector<Subscription> listening;
+};
+
+TEST_F(GameManagerTest, StartsManagersThenTheMenuThenTheFirstBattle) {
+    LogCapture log;
+    listening.push_back(GameManager::OnGameLoaded.Subscribe([] { diary += "loaded "; }));
+    listening.push_back(GameManager::OnGameStateChanged.Subscribe([](GameState previous, GameState next) {
+        diary += fmt::format("{}>{}>{} ", EnumToText(previous), EnumToText(next),
+                             EnumToText(GameManager::Instance()->CurrentGameState()));
+    }));
+    GameManager* const manager = Start();
+    EXPECT_EQ(Said(), "First Second Third progress loaded None>Menu>Menu tutorial finish ");
+    EXPECT_EQ(log.messages.size(), 1u) << "the missing manager";
+    manager->SetCurrentGameState(GameState::Menu);
+    EXPECT_EQ(Said(), "");
+}
+
+TEST_F(GameManagerTest, PlayersWithTwoBattlesStayInTheMenu) {
+    GameManager::services.battleCount = [] { return 2; };
+    Start();
+    EXPECT_EQ(Said(), "First Second Third progress finish ");
+}
+
+TEST_F(GameManagerTest, OffersComeOnlyAfterALongAbsence) {
+    GameManager* const manager = Start();
+    Said();
+    listening.push_back(GameManager::OnGameReturned.Subscribe([] { diary += "returned "; }));
+    const DateTime noon(2024, 5, 1, 12, 0, 0, DateTime::Kind::Utc);
+    for (const auto& [seconds, expected] : {std::pair(19, "returned "), std::pair(20, "offer returned ")}) {
+        Clock::Set(noon);
+        manager->ChangeVisibility(false);
+        Clock::Set(noon + TimeSpan::FromSeconds(seconds));
+        manager->ChangeVisibility(true);
+        EXPECT_EQ(Said(), expected);
+    }
+}
+
+}  // namespace
