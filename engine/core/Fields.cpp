@@ -27,6 +27,10 @@ bool ClassFields::Read(void* record, const Value& members, FieldReader& reader) 
         const Field* const field = Find(name);
         isRight = (field ? field->Read(record, value, reader) : reader.Error("there is no such field")) && isRight;
     }
+    for (const auto& check : checks) {
+        const std::string mistake = check(record);
+        isRight = (mistake.empty() || reader.Error(mistake)) && isRight;
+    }
     return isRight;
 }
 

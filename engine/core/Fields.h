@@ -89,6 +89,7 @@ protected:
 struct ClassFields {
     std::vector<std::unique_ptr<Field>> fields;
     std::map<std::string, std::function<void(void*)>, std::less<>> functions;
+    std::vector<std::function<std::string(const void*)>> checks;
 
     const Field* Find(std::string_view name) const;
     // Reads all members; a wrong one is reported and skipped. False when there was any.
@@ -113,6 +114,16 @@ public:
         list.functions[std::string(name)] = [own, shift = offset](void* record) {
             (reinterpret_cast<T*>(static_cast<char*>(record) + shift)->*own)();
         };
+    }
+
+    // Looks at all fields together once they are read, and says what is wrong; nothing when they are right.
+    template <class C>
+    requires std::is_base_of_v<C, T>
+    void AddCheck(std::string (C::*check)() const) {
+        std::string (T::*own)() const = check;
+        list.checks.push_back([own, shift = offset](const void* record) {
+            return (reinterpret_cast<const T*>(static_cast<const char*>(record) + shift)->*own)();
+        });
     }
 
     // Lets a class hand its own description on to that of its base class.

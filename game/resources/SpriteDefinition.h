@@ -1,0 +1,24 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "SpriteSliceBorders.h"
+
+// One picture of a collection. Sizes and places are in units of the world, from the sprite's origin, y upwards.
+struct SpriteDefinition {
+    static void Describe(Fields<SpriteDefinition>& fields);
+
+    std::string name;
+    int page = 0;
+    Rect pixels;  // on its page, from the upper left corner
+    Vector2 size{0.0f};
+    Vector2 center{0.0f};
+    std::vector<float> borders;            // left, right, top, bottom: what isn't stretched when the sprite is
+    bool repeats = false;                  // its edges fit together
+    std::map<std::string, Vector2> marks;  // places that the drawing names, such as "muzzle"
+
+    Rect uv;  // the pixels as texture coordinates
+
+    Rect Bounds() const { return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y}; }
+};
