@@ -65,6 +65,12 @@ private:
     static void ReadAsset(const std::filesystem::path& file, const ClassFields& fields, void* asset);
 };
 
+// Makes a type loadable before the program begins:
+//     static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<Material>(); });
+struct AssetRegistration {
+    explicit AssetRegistration(void (*add)()) { add(); }
+};
+
 // Reads references that lead to other assets.
 class AssetReader : public FieldReader {
 public:

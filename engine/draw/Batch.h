@@ -9,33 +9,58 @@
 class Batch {
 public:
     struct Vertex {
-        Vector3 position;
+        Vector3 position;  // in the world
         Vector2 uv;
         Vector2 uv2;
-        Color32 color;  // premultiplied
+        Color32 color;  // premultiplied; see Premultiplied()
     };
 
-    // Room for triangles that the caller writes, already in the world.
+    // Room for triangles that the caller writes before it adds more. The material's colour and its offset and scale of
+    // the texture come in later by themselves.
     struct Room {
         std::span<Vertex> vertices;
         std::span<uint32_t> indices;  // counted from `firstVertex`
         uint32_t firstVertex;
     };
     Room Add(const Material& material, size_t vertexCount, size_t indexCount);
+    // The usual case: the corners of one quad, around it.
+    std::span<Vertex> AddQuad(const Material& material);
 
     void AddMesh(const Mesh& mesh, size_t subMesh, const Material& material, const Matrix4& world, const Color& color);
 
+    // Everything that was added is complete.
+    void Finish();
+    void Clear();
+
 private:
-    friend class DrawSystem;
     friend class GraphicsCard;
 
+    // What needs a draw call of its own when it changes.
+    struct Look {
+        const Texture* texture;
+        const Texture* secondTexture;
+        Material::Blend blend;
+        Material::Mask mask;
+
+        bool operator==(const Look&) const = default;
+    };
     struct Call {
-        const Material* material;
+        Look look;
         size_t firstIndex;
         size_t indexCount;
     };
 
+    // Only grow, since writing zeros first would take as long as writing the triangles.
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
+    size_t vertexCount = 0;
+    size_t indexCount = 0;
     std::vector<Call> calls;
+
+    const Material* unfinished = nullptr;  // still to be applied to the vertices from `firstUnfinished` on
+    size_t firstUnfinished = 0;
 };
+
+inline Color Premultiplied(const Color& color) {
+    return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+}

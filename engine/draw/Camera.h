@@ -29,4 +29,8 @@ public:
 protected:
     void OnEnable() override;
     void OnDisable() override;
+
+private:
+    // Its part of the window, in pixels.
+    Rect PixelArea() const;
 };

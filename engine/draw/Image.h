@@ -13,11 +13,19 @@ struct Image {
     int height = 0;
     std::vector<Color32> pixels;
 
-    Color32& At(int x, int y) {
-        return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
-    }
+    Image() = default;
+    Image(int width, int height, Color32 color = {0, 0, 0, 0});
+
+    bool IsEmpty() const { return pixels.empty(); }
+    Color32& At(int x, int y) { return pixels[Index(x, y)]; }
+    const Color32& At(int x, int y) const { return pixels[Index(x, y)]; }
 
     // PNG or JPEG. None for a broken picture.
     static std::optional<Image> Decode(std::string_view file);
     std::string EncodePng() const;
+
+private:
+    size_t Index(int x, int y) const {
+        return static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x);
+    }
 };

@@ -8,6 +8,7 @@ class Material : public Asset {
 public:
     enum class Blend { Alpha, Additive, Multiply, Opaque };
     // A shape that writes the mask isn't seen itself; others are then seen only inside of it, or only outside.
+    // Shapes that write one after another make one mask; it lasts until the next ones after something was seen by it.
     enum class Mask { None, Write, ShowInside, ShowOutside };
 
     static void Describe(Fields<Material>& fields);
@@ -23,5 +24,5 @@ public:
     Color color;
     Blend blend = Blend::Alpha;
     Mask mask = Mask::None;
-    int renderOrder = 0;  // before the sorting order of the renderers: lower is drawn first
+    int renderOrder = 0;  // among renderers of the same sorting order: lower is drawn first
 };

@@ -6,24 +6,25 @@
 #include "Component.h"
 #include "Material.h"
 #include "Mesh.h"
+#include "SortingLayer.h"
 
 class Batch;
 
-// Named layers of drawing, from the back to the front; within one, the sorting order counts, then the distance.
-class SortingLayers {
-public:
-    // The whole order at once, from the back; it must have "Default".
-    static void SetOrder(std::vector<std::string> names);
-    // "Default" for an unknown name.
-    static int Index(std::string_view name);
+// One that renderers share, or a copy that only one of them uses.
+struct MaterialSlot {
+    Ref<Material> shared;
+    std::shared_ptr<Material> own;
 };
+template <>
+struct FieldType<MaterialSlot> : PlainFieldType<MaterialSlot> {};
 
-// Whatever a camera sees. Both sides of a shape are visible.
+// Whatever a camera sees. Both sides of a shape are visible. Renderers are drawn by sorting layer, sorting order, the
+// render order of the first material, distance (smaller z is nearer) and age.
 class Renderer : public Component {
 public:
     static void Describe(Fields<Renderer>& fields);
 
-    std::string sortingLayer = "Default";
+    SortingLayer sortingLayer;
     int sortingOrder = 0;
     Color color;  // multiplies all colours
 
@@ -42,9 +43,14 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
 
+    // The shared or own one; plain white without any.
+    const Material& MaterialToDraw(size_t subMesh = 0) const;
+
 private:
-    std::vector<Ref<Material>> materials;
-    std::vector<std::unique_ptr<Material>> ownMaterials;
+    friend class DrawSystem;
+
+    std::vector<MaterialSlot> materials;
+    size_t drawEntry = 0;
 };
 
 // Shows a mesh where its object stands.

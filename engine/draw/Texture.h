@@ -5,7 +5,7 @@
 
 // A picture that meshes are covered with. It can be filled, read and resized at any time, also without a display,
 // and goes to the graphics card when it is first drawn after a change.
-// Resources::Load<Texture>("images/canyon-far") reads PNG and JPEG files.
+// Resources::Load<Texture>("images/canyon-far") reads PNG and JPEG files; a broken one looks like a chess board.
 class Texture : public Asset {
 public:
     enum class Filter { Nearest, Smooth, SmoothWithMipMaps };
@@ -23,17 +23,16 @@ public:
     const Image& Pixels() const { return image; }
     // For writing; the whole picture is sent again.
     Image& ChangePixels();
+    // To a transparent picture of that size.
     void Resize(int width, int height);
 
     Filter filter = Filter::SmoothWithMipMaps;
     bool repeats = false;          // beyond 0 to 1; else the edge goes on
-    bool isPremultiplied = false;  // the colours are already multiplied by their alpha
+    bool isPremultiplied = false;  // the colours are already multiplied by their alpha, as those of packed content
 
 private:
     friend class GraphicsCard;
 
     Image image;
-    unsigned version = 1;      // of the pixels
-    unsigned sentVersion = 0;  // what the card has
-    unsigned cardName = 0;
+    unsigned version = 1;  // of the pixels
 };

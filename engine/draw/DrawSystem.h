@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Batch.h"
+#include "Renderer.h"
+#include "World.h"
+
+class Camera;
+
+// Draws a world at the end of its frames: for each camera, what it sees, from the back to the front.
+class DrawSystem : public WorldSystem {
+public:
+    void Add(Camera& camera);
+    void Remove(Camera& camera);
+    void Add(Renderer& renderer);
+    void Remove(Renderer& renderer);
+
+    Camera* FirstCamera() const;
+
+    // Frames that nobody will see needn't be drawn.
+    bool isDrawing = true;
+
+    void Draw() override;
+
+private:
+    // Where a renderer stands in the order, worked out once for all cameras.
+    struct Entry {
+        Renderer* renderer;
+        uint64_t order;
+        float distance;
+        int32_t age;
+        int layer;
+        Vector2 min, max;
+
+        bool operator<(const Entry& other) const {
+            return order != other.order         ? order < other.order
+                   : distance != other.distance ? distance > other.distance
+                                                : age < other.age;
+        }
+    };
+
+    static void Update(Entry& entry);
+    void Sort();
+    void DrawCamera(const Camera& camera);
+
+    std::vector<Camera*> cameras;
+    std::vector<Entry> entries;  // stays in order from frame to frame, where little changes
+    Batch batch;
+};

@@ -1,0 +1,323 @@
+#include "GraphicsCard.h"
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+
+#include "Log.h"
+
+namespace {
+
+GraphicsCard* currentCard = nullptr;
+
+constexpr int SAMPLES = 4;
+
+constexpr const char* VERTEX_SHADER = R"(#version 300 es
+uniform mat4 viewProjection;
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec2 uv2;
+layout(location = 3) in vec4 color;
+out highp vec2 place;
+out highp vec2 secondPlace;
+out vec4 tint;
+void main() {
+    gl_Position = vec4((viewProjection * vec4(position, 1.0)).xy, 0.0, 1.0);
+    place = vec2(uv.x, 1.0 - uv.y);
+    secondPlace = vec2(uv2.x, 1.0 - uv2.y);
+    tint = color;
+})";
+
+constexpr const char* PIXEL_SHADER = R"(#version 300 es
+precision mediump float;
+uniform sampler2D picture;
+uniform sampler2D secondPicture;
+uniform bool hasSecondPicture;
+uniform bool writesMask;
+in highp vec2 place;
+in highp vec2 secondPlace;
+in vec4 tint;
+out vec4 result;
+void main() {
+    vec4 color = texture(picture, place);
+    if (writesMask && color.a < 0.5) {
+        discard;
+    }
+    if (hasSecondPicture) {
+        color *= texture(secondPicture, secondPlace);
+    }
+    result = color * tint;
+})";
+
+unsigned Compile(unsigned kind, const char* text) {
+    const unsigned shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    int isCompiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+    if (!isCompiled) {
+        char message[1000] = "";
+        glGetShaderInfoLog(shader, sizeof(message), nullptr, message);
+        Log::Error("The graphics card refuses to draw: {}", message);
+    }
+    return shader;
+}
+
+}  // namespace
+
+GraphicsCard* GraphicsCard::Current() { return currentCard; }
+
+std::unique_ptr<GraphicsCard> GraphicsCard::Create() {
+    std::unique_ptr<GraphicsCard> card(new GraphicsCard());
+    if (!card->CreateProgram()) {
+        return nullptr;
+    }
+    glGenVertexArrays(1, &card->arrangement);
+    glBindVertexArray(card->arrangement);
+    glGenBuffers(1, &card->vertexBuffer);
+    glGenBuffers(1, &card->indexBuffer);
+    glBindBuffer(GL_ARRAY_BUFFER, card->vertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, card->indexBuffer);
+    const auto describe = [](unsigned place, int size, unsigned type, bool isShare, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, size, type, isShare, sizeof(Batch::Vertex), reinterpret_cast<const void*>(offset));
+    };
+    describe(0, 3, GL_FLOAT, false, offsetof(Batch::Vertex, position));
+    describe(1, 2, GL_FLOAT, false, offsetof(Batch::Vertex, uv));
+    describe(2, 2, GL_FLOAT, false, offsetof(Batch::Vertex, uv2));
+    describe(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Batch::Vertex, color));
+
+    card->white = std::make_unique<Texture>(Image(1, 1, Color32()));
+    currentCard = card.get();
+    return card;
+}
+
+GraphicsCard::~GraphicsCard() {
+    for (const auto& [number, sent] : textures) {
+        glDeleteTextures(1, &sent.name);
+    }
+    textures.clear();
+    DeleteCanvas();
+    glDeleteBuffers(1, &vertexBuffer);
+    glDeleteBuffers(1, &indexBuffer);
+    glDeleteVertexArrays(1, &arrangement);
+    glDeleteProgram(program);
+    if (currentCard == this) {
+        currentCard = nullptr;
+    }
+}
+
+bool GraphicsCard::CreateProgram() {
+    const unsigned vertexShader = Compile(GL_VERTEX_SHADER, VERTEX_SHADER);
+    const unsigned pixelShader = Compile(GL_FRAGMENT_SHADER, PIXEL_SHADER);
+    program = glCreateProgram();
+    glAttachShader(program, vertexShader);
+    glAttachShader(program, pixelShader);
+    glLinkProgram(program);
+    glDeleteShader(vertexShader);
+    glDeleteShader(pixelShader);
+    int isLinked = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+    if (!isLinked) {
+        return false;
+    }
+    glUseProgram(program);
+    viewProjectionPlace = glGetUniformLocation(program, "viewProjection");
+    writesMaskPlace = glGetUniformLocation(program, "writesMask");
+    hasSecondTexturePlace = glGetUniformLocation(program, "hasSecondPicture");
+    glUniform1i(glGetUniformLocation(program, "picture"), 0);
+    glUniform1i(glGetUniformLocation(program, "secondPicture"), 1);
+    return true;
+}
+
+void GraphicsCard::CreateCanvas(int width, int height) {
+    DeleteCanvas();
+    canvas.width = width;
+    canvas.height = height;
+    const auto createBuffer = [&](unsigned& buffer, unsigned format, int samples, unsigned attachment) {
+        glGenRenderbuffers(1, &buffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, buffer);
+    };
+    glGenFramebuffers(1, &canvas.picture);
+    glBindFramebuffer(GL_FRAMEBUFFER, canvas.picture);
+    createBuffer(canvas.pictureColor, GL_RGBA8, 0, GL_COLOR_ATTACHMENT0);
+    glGenFramebuffers(1, &canvas.samples);
+    glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
+    createBuffer(canvas.samplesColor, GL_RGBA8, SAMPLES, GL_COLOR_ATTACHMENT0);
+    createBuffer(canvas.samplesMask, GL_DEPTH24_STENCIL8, SAMPLES, GL_DEPTH_STENCIL_ATTACHMENT);
+}
+
+void GraphicsCard::DeleteCanvas() {
+    for (const unsigned* frame : {&canvas.samples, &canvas.picture}) {
+        glDeleteFramebuffers(1, frame);
+    }
+    for (const unsigned* buffer : {&canvas.samplesColor, &canvas.samplesMask, &canvas.pictureColor}) {
+        glDeleteRenderbuffers(1, buffer);
+    }
+    canvas = {};
+}
+
+void GraphicsCard::BeginFrame(int width, int height) {
+    if (width != canvas.width || height != canvas.height) {
+        CreateCanvas(width, height);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
+    glEnable(GL_BLEND);
+    glEnable(GL_SCISSOR_TEST);
+    SetViewport({0, 0, 1, 1});
+    Fill({0, 0, 0, 1});
+}
+
+void GraphicsCard::SetViewport(const Rect& part) {
+    const int left = RoundToInt(part.x * static_cast<float>(canvas.width));
+    const int bottom = RoundToInt(part.y * static_cast<float>(canvas.height));
+    const int right = RoundToInt(part.Right() * static_cast<float>(canvas.width));
+    const int top = RoundToInt(part.Top() * static_cast<float>(canvas.height));
+    glViewport(left, bottom, std::max(right - left, 0), std::max(top - bottom, 0));
+    glScissor(left, bottom, std::max(right - left, 0), std::max(top - bottom, 0));
+}
+
+void GraphicsCard::Fill(const Color& color) {
+    glColorMask(true, true, true, true);
+    glClearColor(color.r, color.g, color.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void GraphicsCard::Draw(const Batch& batch, const Matrix4& viewProjection) {
+    if (batch.indexCount == 0) {
+        return;
+    }
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(batch.vertexCount * sizeof(Batch::Vertex)),
+                 batch.vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(batch.indexCount * sizeof(uint32_t)),
+                 batch.indices.data(), GL_STREAM_DRAW);
+    glUniformMatrix4fv(viewProjectionPlace, 1, false, &viewProjection[0][0]);
+    glClear(GL_STENCIL_BUFFER_BIT);
+    isMaskUsed = false;
+    for (const Batch::Call& call : batch.calls) {
+        Use(call.look);
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(call.firstIndex * sizeof(uint32_t)));
+    }
+}
+
+void GraphicsCard::Use(const Batch::Look& look) {
+    Bind(look.texture, 0);
+    if (look.secondTexture) {
+        Bind(look.secondTexture, 1);
+    }
+    glUniform1i(hasSecondTexturePlace, look.secondTexture != nullptr);
+    switch (look.blend) {
+        case Material::Blend::Alpha:
+        case Material::Blend::Additive:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Material::Blend::Multiply:
+            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        case Material::Blend::Opaque:
+            glBlendFunc(GL_ONE, GL_ZERO);
+            break;
+    }
+    UseMask(look.mask);
+}
+
+void GraphicsCard::UseMask(Material::Mask mask) {
+    const bool isWriting = mask == Material::Mask::Write;
+    glUniform1i(writesMaskPlace, isWriting);
+    glColorMask(!isWriting, !isWriting, !isWriting, !isWriting);
+    if (mask == Material::Mask::None) {
+        glDisable(GL_STENCIL_TEST);
+        return;
+    }
+    if (isWriting && isMaskUsed) {
+        glClear(GL_STENCIL_BUFFER_BIT);
+    }
+    isMaskUsed = !isWriting;
+    glEnable(GL_STENCIL_TEST);
+    glStencilOp(GL_KEEP, GL_KEEP, isWriting ? GL_REPLACE : GL_KEEP);
+    glStencilFunc(isWriting ? GL_ALWAYS : mask == Material::Mask::ShowInside ? GL_EQUAL : GL_NOTEQUAL, 1, 0xFF);
+}
+
+void GraphicsCard::Bind(const Texture* texture, int unit) {
+    const Texture& shown = texture && texture->Width() > 0 ? *texture : *white;
+    SentTexture& sent = textures[shown.InstanceId()];
+    glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
+    if (sent.name == 0) {
+        glGenTextures(1, &sent.name);
+    }
+    glBindTexture(GL_TEXTURE_2D, sent.name);
+    if (sent.version != shown.version || sent.filter != shown.filter || sent.repeats != shown.repeats) {
+        Send(shown, sent);
+    }
+}
+
+void GraphicsCard::Send(const Texture& texture, SentTexture& sent) {
+    sent = {sent.name, texture.version, texture.filter, texture.repeats};
+    Image premultiplied;
+    if (!texture.isPremultiplied) {
+        premultiplied = texture.image;
+        for (Color32& pixel : premultiplied.pixels) {
+            pixel = Premultiplied(pixel);
+        }
+    }
+    const Image& image = texture.isPremultiplied ? texture.image : premultiplied;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.width, image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 image.pixels.data());
+    if (glGetError() != GL_NO_ERROR) {
+        Log::Error("The graphics card can't take the texture \"{}\" of {} x {} pixels", texture.name, image.width,
+                   image.height);
+    }
+    const bool hasMipMaps = texture.filter == Texture::Filter::SmoothWithMipMaps;
+    if (hasMipMaps) {
+        glGenerateMipmap(GL_TEXTURE_2D);
+    }
+    const int smooth = texture.filter == Texture::Filter::Nearest ? GL_NEAREST : GL_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps ? GL_LINEAR_MIPMAP_LINEAR : smooth);
+    const int edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+}
+
+void GraphicsCard::Forget(const Texture& texture) {
+    const auto sent = textures.find(texture.InstanceId());
+    if (sent != textures.end()) {
+        glDeleteTextures(1, &sent->second.name);
+        textures.erase(sent);
+    }
+}
+
+void GraphicsCard::EndFrame() {
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, canvas.picture);
+    glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, 0, canvas.width, canvas.height, GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
+}
+
+void GraphicsCard::ShowFrame(int windowWidth, int windowHeight) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, canvas.picture);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, 0, windowWidth, windowHeight, GL_COLOR_BUFFER_BIT,
+                      GL_LINEAR);
+}
+
+Image GraphicsCard::ReadFrame() const {
+    Image image(canvas.width, canvas.height);
+    if (image.IsEmpty()) {
+        return image;
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, canvas.picture);
+    glReadPixels(0, 0, canvas.width, canvas.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    // The card counts rows from below.
+    for (int y = 0; y < canvas.height / 2; ++y) {
+        Color32* const row = &image.At(0, y);
+        std::swap_ranges(row, row + canvas.width, &image.At(0, canvas.height - 1 - y));
+    }
+    for (Color32& pixel : image.pixels) {
+        pixel.a = 255;
+    }
+    return image;
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <unordered_map>
+
+#include "Batch.h"
+
+// Covers triangles with pictures. The only place that talks to OpenGL ES; it needs a window's drawing context.
+// Frames are drawn into a picture of their own size, which is then shown in the window and can be read at any time.
+class GraphicsCard {
+public:
+    // None, and a message, when the context can't do what we need.
+    static std::unique_ptr<GraphicsCard> Create();
+    ~GraphicsCard();
+    // None without a display.
+    static GraphicsCard* Current();
+
+    void BeginFrame(int width, int height);
+    // Begins another part of the window, in shares of its size from the lower left.
+    void SetViewport(const Rect& part);
+    void Fill(const Color& color);
+    void Draw(const Batch& batch, const Matrix4& viewProjection);
+    void EndFrame();
+
+    // Stretches the last frame over the window.
+    void ShowFrame(int windowWidth, int windowHeight);
+    Image ReadFrame() const;
+
+    void Forget(const Texture& texture);
+
+private:
+    struct SentTexture {
+        unsigned name = 0;
+        unsigned version = 0;
+        Texture::Filter filter{};
+        bool repeats = false;
+    };
+    // Where a frame is drawn: first with several samples a pixel for smooth edges, then as a plain picture.
+    struct Canvas {
+        unsigned samples = 0, samplesColor = 0, samplesMask = 0;
+        unsigned picture = 0, pictureColor = 0;
+        int width = 0, height = 0;
+    };
+
+    GraphicsCard() = default;
+    bool CreateProgram();
+    void CreateCanvas(int width, int height);
+    void DeleteCanvas();
+    void Use(const Batch::Look& look);
+    void UseMask(Material::Mask mask);
+    void Bind(const Texture* texture, int unit);
+    void Send(const Texture& texture, SentTexture& sent);
+
+    unsigned program = 0;
+    int viewProjectionPlace = 0, writesMaskPlace = 0, hasSecondTexturePlace = 0;
+    unsigned vertexBuffer = 0, indexBuffer = 0, arrangement = 0;
+    Canvas canvas;
+    std::unordered_map<int32_t, SentTexture> textures;  // by the number of the texture
+    std::unique_ptr<Texture> white;
+    bool isMaskUsed = false;
+};

@@ -1,0 +1,67 @@
+#include "GraphicsWindow.h"
+
+#include <SDL.h>
+
+#include "Log.h"
+#include "Screen.h"
+
+GraphicsWindow::GraphicsWindow(int width, int height) {
+    // Pictures are the same on every machine when no graphics card takes part.
+    SDL_setenv("LIBGL_ALWAYS_SOFTWARE", "1", false);
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    Screen::SetSize(width, height);
+    Open("", width, height, SDL_WINDOW_HIDDEN);
+}
+
+GraphicsWindow::GraphicsWindow(const std::string& title, int width, int height) {
+    Open(title, width, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    UpdateSize();
+}
+
+void GraphicsWindow::Open(const std::string& title, int width, int height, unsigned flags) {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        Log::Error("There is no display: {}", SDL_GetError());
+        return;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // Loaded once more than it is unloaded, so that it stays: what it keeps until the end of the program is no leak.
+    SDL_GL_LoadLibrary(nullptr);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              flags | SDL_WINDOW_OPENGL);
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (!context) {
+        Log::Error("There are no graphics: {}", SDL_GetError());
+        return;
+    }
+    SDL_GL_SetSwapInterval(1);
+    card = GraphicsCard::Create();
+}
+
+GraphicsWindow::~GraphicsWindow() {
+    card.reset();
+    if (context) {
+        SDL_GL_DeleteContext(context);
+    }
+    if (window) {
+        SDL_DestroyWindow(window);
+    }
+}
+
+void GraphicsWindow::Show() {
+    if (card) {
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        card->ShowFrame(width, height);
+        SDL_GL_SwapWindow(window);
+    }
+}
+
+void GraphicsWindow::UpdateSize() {
+    if (window) {
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        Screen::SetSize(width, height);
+    }
+}

@@ -1,0 +1,80 @@
+#include "Renderer.h"
+
+#include "Batch.h"
+#include "DrawSystem.h"
+#include "Transform.h"
+
+COMPONENT(MeshRenderer);
+
+template <>
+bool PlainFieldType<MaterialSlot>::Read(const Value& value, MaterialSlot& slot, FieldReader& reader) {
+    slot.own = nullptr;
+    return FieldType<Ref<Material>>::Read(value, slot.shared, reader);
+}
+template <>
+Value PlainFieldType<MaterialSlot>::Write(const MaterialSlot& slot) {
+    return FieldType<Ref<Material>>::Write(slot.shared);
+}
+
+void Renderer::Describe(Fields<Renderer>& fields) {
+    fields.Add("sortingLayer", &Renderer::sortingLayer);
+    fields.Add("sortingOrder", &Renderer::sortingOrder);
+    fields.Add("color", &Renderer::color);
+    fields.Add("materials", &Renderer::materials);
+}
+
+void Renderer::OnEnable() { Owner().GetWorld().System<DrawSystem>().Add(*this); }
+void Renderer::OnDisable() { Owner().GetWorld().System<DrawSystem>().Remove(*this); }
+
+Material* Renderer::SharedMaterial(size_t subMesh) const {
+    if (materials.empty()) {
+        return nullptr;
+    }
+    const MaterialSlot& slot = materials[std::min(subMesh, materials.size() - 1)];
+    return slot.own ? slot.own.get() : slot.shared.Get();
+}
+
+void Renderer::SetSharedMaterial(Material* material, size_t subMesh) {
+    materials.resize(std::max(materials.size(), subMesh + 1));
+    materials[subMesh] = {material, nullptr};
+}
+
+Material& Renderer::OwnMaterial(size_t subMesh) {
+    const Material& current = MaterialToDraw(subMesh);
+    materials.resize(std::max(materials.size(), subMesh + 1));
+    MaterialSlot& slot = materials[subMesh];
+    // A copy of this renderer shares it until one of them asks here again.
+    if (!slot.own || slot.own.use_count() > 1) {
+        slot.own = std::make_shared<Material>(current);
+    }
+    return *slot.own;
+}
+
+const Material& Renderer::MaterialToDraw(size_t subMesh) const {
+    static const Material PLAIN;
+    const Material* const material = SharedMaterial(subMesh);
+    return material ? *material : PLAIN;
+}
+
+void MeshRenderer::Describe(Fields<MeshRenderer>& fields) {
+    Renderer::Describe(fields);
+    fields.Add("mesh", &MeshRenderer::mesh);
+}
+
+Bounds MeshRenderer::GetBounds() const {
+    if (!mesh) {
+        return {Position(), Vector3(0.0f)};
+    }
+    const Matrix4& world = GetTransform().World();
+    const Bounds& local = mesh->GetBounds();
+    const Vector3 extents = glm::abs(Vector3(world[0])) * local.extents.x +
+                            glm::abs(Vector3(world[1])) * local.extents.y +
+                            glm::abs(Vector3(world[2])) * local.extents.z;
+    return {GetTransform().ToWorld(local.center), extents};
+}
+
+void MeshRenderer::Draw(Batch& batch) {
+    for (size_t i = 0; mesh && i < mesh->SubMeshCount(); ++i) {
+        batch.AddMesh(*mesh, i, MaterialToDraw(i), GetTransform().World(), color);
+    }
+}

@@ -1,0 +1,235 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Camera.h"
+#include "GraphicsWindow.h"
+#include "Renderer.h"
+#include "Screen.h"
+#include "World.h"
+
+static void PrintTo(const Color32& color, std::ostream* out) {
+    *out << fmt::format("#{:02X}{:02X}{:02X}", color.r, color.g, color.b);
+}
+
+namespace {
+
+using Blend = Material::Blend;
+using Mask = Material::Mask;
+
+constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, BLACK{0, 0, 0, 1}, WHITE;
+
+// A picture of 80 x 60 pixels, one for each unit of the world; (0, 0) is in its middle.
+class DrawTest : public testing::Test {
+protected:
+    DrawTest() {
+        square.SetVertices({{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}});
+        square.SetUV({{0, 0}, {0, 1}, {1, 1}, {1, 0}});
+        square.SetTriangles({0, 1, 2, 0, 2, 3});
+    }
+
+    void SetUp() override {
+        ASSERT_TRUE(window.CanDraw());
+        camera = AddCamera();
+    }
+
+    Camera* AddCamera() {
+        Camera* const added = SceneObject::Create("Camera")->Add<Camera>();
+        added->orthographicSize = 30;
+        return added;
+    }
+
+    MeshRenderer* AddSquare(Vector3 center, float size, Color color, Material* material = nullptr) {
+        SceneObject* const object = SceneObject::Create("Square");
+        object->GetTransform().SetPosition(center);
+        object->GetTransform().SetLocalScale(Vector3(size));
+        MeshRenderer* const renderer = object->Add<MeshRenderer>();
+        renderer->mesh = &square;
+        renderer->color = color;
+        renderer->SetSharedMaterial(material);
+        return renderer;
+    }
+
+    Color32 Seen(int x, int y) {
+        world.Step(0.02f);
+        return Screen::Capture().At(40 + x, 30 - y);
+    }
+
+    GraphicsWindow window{80, 60};
+    World world;
+    Mesh square;
+    Camera* camera = nullptr;
+};
+
+TEST_F(DrawTest, ShapesStandWhereTheyAre) {
+    AddSquare({20, 10, 0}, 10, RED);
+    EXPECT_EQ(Seen(20, 10), Color32(RED));
+    EXPECT_EQ(Seen(16, 14), Color32(RED));
+    EXPECT_EQ(Seen(20, -10), Color32(BLACK));
+    EXPECT_EQ(Seen(13, 10), Color32(BLACK));
+}
+
+TEST_F(DrawTest, TexturesStandUpright) {
+    Texture texture(2, 2);
+    texture.filter = Texture::Filter::Nearest;
+    texture.ChangePixels().pixels = {RED, GREEN, BLUE, WHITE};
+    Material material(&texture);
+    MeshRenderer* const renderer = AddSquare({0, 0, 0}, 20, WHITE, &material);
+    EXPECT_EQ(Seen(-5, 5), Color32(RED));
+    EXPECT_EQ(Seen(5, 5), Color32(GREEN));
+    EXPECT_EQ(Seen(-5, -5), Color32(BLUE));
+
+    texture.ChangePixels().At(0, 0) = WHITE;
+    EXPECT_EQ(Seen(-5, 5), Color32(WHITE)) << "a change of the pixels must be seen";
+
+    renderer->OwnMaterial().textureScale = {0.5f, 0.5f};
+    EXPECT_EQ(Seen(5, 5), Color32(BLUE)) << "a quarter of the texture covers all";
+    EXPECT_EQ(material.textureScale, Vector2(1.0f)) << "others keep the shared material as it was";
+}
+
+TEST_F(DrawTest, ColoursMixAsTheMaterialSays) {
+    const struct {
+        Blend blend;
+        Color below, above;
+        Color32 expected;
+    } cases[] = {
+        {Blend::Alpha, RED, GREEN.WithAlpha(0.5f), {127, 128, 0}},
+        {Blend::Additive, RED, Color{0.2f, 0.4f, 0, 1}, {255, 102, 0}},
+        {Blend::Additive, Color{0.2f, 0, 0, 1}, Color{0.4f, 0, 0, 0.5f}, {102, 0, 0}},
+        {Blend::Multiply, Color{0.8f, 1, 0, 1}, Color{0.5f, 0.2f, 1, 1}, {102, 51, 0}},
+        {Blend::Opaque, RED, GREEN.WithAlpha(0.0f), {0, 0, 0}},
+    };
+    for (const auto& entry : cases) {
+        SCOPED_TRACE(EnumToText(entry.blend));
+        Material material(nullptr, entry.blend);
+        MeshRenderer* const below = AddSquare({0, 0, 1}, 20, entry.below);
+        MeshRenderer* const above = AddSquare({0, 0, 0}, 20, entry.above, &material);
+        const Color32 seen = Seen(0, 0);
+        EXPECT_NEAR(seen.r, entry.expected.r, 1);
+        EXPECT_NEAR(seen.g, entry.expected.g, 1);
+        EXPECT_NEAR(seen.b, entry.expected.b, 1);
+        DestroyNow(&below->Owner());
+        DestroyNow(&above->Owner());
+    }
+}
+
+TEST_F(DrawTest, WhatIsInFrontIsDecidedStepByStep) {
+    SortingLayer::SetOrder({"Default", "Front"});
+    Material early, late;
+    late.renderOrder = 1;
+    MeshRenderer* const first = AddSquare({0, 0, 0}, 20, RED, &early);
+    MeshRenderer* const second = AddSquare({0, 0, 0}, 20, GREEN, &early);
+    EXPECT_EQ(Seen(0, 0), Color32(GREEN)) << "the younger one";
+    first->GetTransform().SetPosition({0, 0, -1});
+    EXPECT_EQ(Seen(0, 0), Color32(RED)) << "the nearer one";
+    second->SetSharedMaterial(&late);
+    EXPECT_EQ(Seen(0, 0), Color32(GREEN)) << "the later material";
+    first->sortingOrder = 1;
+    EXPECT_EQ(Seen(0, 0), Color32(RED)) << "the higher sorting order";
+    second->sortingLayer = "Front";
+    EXPECT_EQ(Seen(0, 0), Color32(GREEN)) << "the layer in front";
+    second->sortingLayer = "Unknown";
+    EXPECT_EQ(Seen(0, 0), Color32(RED));
+}
+
+TEST_F(DrawTest, MasksShowInsideOrOutside) {
+    Material hole, inside, outside;
+    hole.mask = Mask::Write;
+    inside.mask = Mask::ShowInside;
+    outside.mask = Mask::ShowOutside;
+    AddSquare({-10, 0, 4}, 10, WHITE, &hole);
+    AddSquare({0, 0, 3}, 40, RED, &inside);
+    AddSquare({0, 0, 2}, 30, BLUE, &outside);
+    EXPECT_EQ(Seen(-10, 0), Color32(RED));
+    EXPECT_EQ(Seen(0, 0), Color32(BLUE));
+    EXPECT_EQ(Seen(18, 0), Color32(BLACK));
+
+    // A second mask knows nothing of the first one.
+    AddSquare({10, 0, 1}, 10, WHITE, &hole);
+    AddSquare({0, 0, 0}, 40, GREEN, &inside);
+    EXPECT_EQ(Seen(10, 0), Color32(GREEN));
+    EXPECT_EQ(Seen(-10, 0), Color32(RED));
+}
+
+TEST_F(DrawTest, CamerasShowTheirLayersInTheirPartOfTheWindow) {
+    Camera* const map = AddCamera();
+    map->depth = 1;
+    map->viewport = {0.5f, 0, 0.5f, 1};
+    map->clears = true;
+    map->background = BLUE;
+    map->cullingMask = {"Map"};
+    AddSquare({0, 0, 0}, 10, RED);
+    AddSquare({0, 0, 0}, 10, GREEN)->Owner().layer = Layers::Index("Map");
+    camera->cullingMask = {"Default"};
+    EXPECT_EQ(Seen(-3, 0), Color32(RED));
+    EXPECT_EQ(Seen(3, 0), Color32(BLUE));
+    EXPECT_EQ(Seen(20, 0), Color32(GREEN));
+
+    // A turned camera: its right is the world's up.
+    map->GetTransform().SetAngle(90);
+    map->GetTransform().SetPosition({0, -10, 0});
+    EXPECT_EQ(Seen(20 + 10, 0), Color32(GREEN));
+}
+
+TEST_F(DrawTest, CamerasKnowWhereThingsAreOnTheScreen) {
+    camera->viewport = {0.5f, 0, 0.5f, 1};
+    camera->GetTransform().SetPosition({100, 50, -10});
+    camera->GetTransform().SetAngle(90);
+    const Vector3 pixel = camera->WorldToScreen({100, 65, 5});
+    EXPECT_NEAR(pixel.x, 60 + 15, 1e-3f);
+    EXPECT_NEAR(pixel.y, 30, 1e-3f);
+    EXPECT_NEAR(pixel.z, 15, 1e-3f);
+    EXPECT_LT(Length(camera->ScreenToWorld(pixel) - Vector3(100, 65, 5)), 1e-3f);
+}
+
+TEST_F(DrawTest, ClonesTakeTheirMaterialAlong) {
+    MeshRenderer* const original = AddSquare({-20, 0, 0}, 10, WHITE);
+    original->OwnMaterial().color = RED;
+    MeshRenderer* const copy = Clone(original);
+    copy->SetPosition({20, 0, 0});
+    copy->OwnMaterial().renderOrder = 1;
+    original->OwnMaterial().color = GREEN;
+    DestroyNow(&original->Owner());
+    EXPECT_EQ(Seen(20, 0), Color32(RED));
+}
+
+TEST_F(DrawTest, PicturesComeFromFilesAndBrokenOnesAreSeen) {
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "pictures";
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "good.png") << Image(3, 2, RED).EncodePng();
+    std::ofstream(folder / "broken.png") << Image(30, 20, RED).EncodePng().substr(0, 60);
+    std::ofstream(folder / "red.json") << R"({ "texture": "good", "blend": "Additive" })";
+    Resources::SetFolder(folder);
+
+    Texture* const good = Resources::Load<Texture>("good");
+    ASSERT_TRUE(good);
+    EXPECT_EQ(good->Width(), 3);
+    EXPECT_EQ(good->Pixels().At(2, 1), Color32(RED));
+    EXPECT_EQ(Resources::Load<Texture>("missing"), nullptr);
+
+    Material* const material = Resources::Load<Material>("red");
+    ASSERT_TRUE(material);
+    EXPECT_EQ(material->texture, good);
+    EXPECT_EQ(material->blend, Blend::Additive);
+
+    LogCapture log;
+    Material broken(Resources::Load<Texture>("broken"));
+    EXPECT_TRUE(log.Mentions("broken.png"));
+    AddSquare({0, 0, 0}, 50, WHITE, &broken);
+    const Color32 seen = Seen(20, 20);
+    EXPECT_GT(seen.r + seen.b, 200);
+    Resources::UnloadAll();
+}
+
+TEST(NoDisplay, TheWorldGoesOn) {
+    World world;
+    const Camera* const camera = SceneObject::Create("Camera")->Add<Camera>();
+    SceneObject::Create("Shape")->Add<MeshRenderer>();
+    Screen::SetSize(200, 100);
+    world.Run(0.1f);
+    EXPECT_EQ(camera->Aspect(), 2);
+    EXPECT_TRUE(Screen::Capture().IsEmpty());
+}
+
+}  // namespace
