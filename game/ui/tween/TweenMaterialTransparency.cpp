@@ -1,0 +1,35 @@
+#include "TweenMaterialTransparency.h"
+
+#include "Renderer.h"
+
+COMPONENT(TweenMaterialTransparency);
+
+void TweenMaterialTransparency::Describe(Fields<TweenMaterialTransparency>& fields) {
+    Tweener::Describe(fields);
+    fields.Add("beginTransparency", &TweenMaterialTransparency::beginTransparency);
+    fields.Add("endTransparency", &TweenMaterialTransparency::endTransparency);
+}
+
+TweenMaterialTransparency* TweenMaterialTransparency::SetTransparency(SceneObject& object, float transparency,
+                                                                      float duration) {
+    TweenMaterialTransparency* const tween = InitGO<TweenMaterialTransparency>(object, duration);
+    tween->beginTransparency = tween->CurrentTransparency();
+    tween->endTransparency = transparency;
+    tween->Play(true);
+    return tween;
+}
+
+float TweenMaterialTransparency::CurrentTransparency() const {
+    Renderer* const renderer = Get<Renderer>();
+    return renderer ? renderer->OwnMaterial().color.a : 0.0f;
+}
+
+void TweenMaterialTransparency::SetCurrentTransparency(float transparency) {
+    if (Renderer* const renderer = Get<Renderer>()) {
+        renderer->OwnMaterial().color.a = transparency;
+    }
+}
+
+void TweenMaterialTransparency::TweenUpdateRuntime(float factor, bool) {
+    SetCurrentTransparency(Lerp(beginTransparency, endTransparency, factor));
+}

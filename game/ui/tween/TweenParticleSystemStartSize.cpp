@@ -1,0 +1,37 @@
+#include "TweenParticleSystemStartSize.h"
+
+#include "ParticleSystem.h"
+
+COMPONENT(TweenParticleSystemStartSize);
+
+void TweenParticleSystemStartSize::Describe(Fields<TweenParticleSystemStartSize>& fields) {
+    Tweener::Describe(fields);
+    fields.Add("beginSize", &TweenParticleSystemStartSize::beginSize);
+    fields.Add("endSize", &TweenParticleSystemStartSize::endSize);
+}
+
+TweenParticleSystemStartSize* TweenParticleSystemStartSize::SetSize(SceneObject& object, float size, float duration) {
+    TweenParticleSystemStartSize* const tween = InitGO<TweenParticleSystemStartSize>(object, duration);
+    tween->beginSize = tween->CurrentSize();
+    tween->endSize = size;
+    tween->Play(true);
+    return tween;
+}
+
+float TweenParticleSystemStartSize::CurrentSize() const {
+    const ParticleSystem* const particles = Get<ParticleSystem>();
+    return particles ? particles->size.to : 0.0f;
+}
+
+void TweenParticleSystemStartSize::SetCurrentSize(float size) {
+    if (ParticleSystem* const particles = Get<ParticleSystem>()) {
+        if (particles->size.to > 0) {
+            smallest = particles->size.from / particles->size.to;
+        }
+        particles->size = {size * smallest, size};
+    }
+}
+
+void TweenParticleSystemStartSize::TweenUpdateRuntime(float factor, bool) {
+    SetCurrentSize(LerpUnclamped(beginSize, endSize, factor));
+}

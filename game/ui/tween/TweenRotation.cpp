@@ -1,0 +1,28 @@
+#include "TweenRotation.h"
+
+COMPONENT(TweenRotation);
+
+void TweenRotation::Describe(Fields<TweenRotation>& fields) {
+    Tweener::Describe(fields);
+    fields.Add("targetTransform", &TweenRotation::targetTransform);
+    fields.Add("beginRotation", &TweenRotation::beginRotation);
+    fields.Add("endRotation", &TweenRotation::endRotation);
+}
+
+TweenRotation* TweenRotation::SetRatation(SceneObject& object, const Vector3& degrees, float duration) {
+    TweenRotation* const tween = InitGO<TweenRotation>(object, duration);
+    tween->beginRotation = tween->CurrentRotation();
+    tween->endRotation = degrees;
+    tween->Play(true);
+    return tween;
+}
+
+Transform& TweenRotation::TargetTransform() const { return targetTransform ? *targetTransform : GetTransform(); }
+
+Vector3 TweenRotation::CurrentRotation() const { return TargetTransform().LocalAngles(); }
+
+void TweenRotation::SetCurrentRotation(const Vector3& degrees) { TargetTransform().SetLocalAngles(degrees); }
+
+void TweenRotation::TweenUpdateRuntime(float factor, bool) {
+    SetCurrentRotation(LerpUnclamped(beginRotation, endRotation, factor));
+}

@@ -1,0 +1,36 @@
+#include "TweenTransform.h"
+
+COMPONENT(TweenTransform);
+
+void TweenTransform::Describe(Fields<TweenTransform>& fields) {
+    Tweener::Describe(fields);
+    fields.Add("beginTransform", &TweenTransform::beginTransform);
+    fields.Add("endTransform", &TweenTransform::endTransform);
+    fields.Add("ignoreZ", &TweenTransform::ignoreZ);
+    fields.Add("ignoreRotation", &TweenTransform::ignoreRotation);
+}
+
+TweenTransform* TweenTransform::SetTransform(SceneObject& object, Transform& goal, float duration) {
+    TweenTransform* const tween = InitGO<TweenTransform>(object, duration);
+    tween->beginTransform = &object.GetTransform();
+    tween->endTransform = &goal;
+    tween->Play(true);
+    return tween;
+}
+
+void TweenTransform::TweenUpdateRuntime(float factor, bool) {
+    if (!beginTransform || !endTransform) {
+        return;
+    }
+    Transform& own = GetTransform();
+    Vector3 position = LerpUnclamped(beginTransform->Position(), endTransform->Position(), factor);
+    if (ignoreZ) {
+        position.z = own.Position().z;
+    }
+    own.SetPosition(position);
+    if (ignoreRotation) {
+        own.SetRotation(beginTransform->Rotation());
+    } else {
+        own.SetAngles(LerpUnclamped(beginTransform->Angles(), endTransform->Angles(), factor));
+    }
+}

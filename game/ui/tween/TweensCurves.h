@@ -1,0 +1,10 @@
+#pragma once
+
+#include "AssetSingleton.h"
+#include "CurvesData.h"
+
+// The curves that all tweens share.
+class TweensCurves : public AssetSingleton<TweensCurves>, public CurveLibrary {
+public:
+    static void Describe(Fields<TweensCurves>& fields) { CurveLibrary::Describe(fields); }
+};
