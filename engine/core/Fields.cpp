@@ -4,7 +4,9 @@
 
 bool FieldReader::Error(const std::string& message) {
     ++errorCount;
-    Log::Error("{}{}{}: {}", source, place.empty() ? "" : ", ", place, message);
+    if (!isSilent) {
+        Log::Error("{}{}{}: {}", source, place.empty() ? "" : ", ", place, message);
+    }
     return false;
 }
 
@@ -37,7 +39,9 @@ bool ClassFields::Read(void* record, const Value& members, FieldReader& reader) 
 Value ClassFields::Write(const void* record) const {
     Value::Members members;
     for (const auto& field : fields) {
-        members.emplace_back(field->name, field->Write(record));
+        if (Value value = field->Write(record); !value.IsNull()) {
+            members.emplace_back(field->name, std::move(value));
+        }
     }
     return members;
 }

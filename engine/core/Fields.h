@@ -42,6 +42,7 @@ public:
     // The culprit in messages: a file, most of the time.
     std::string source;
     int errorCount = 0;
+    bool isSilent = false;  // for data of others: what doesn't fit is left out without a word
 
     class Place {
     public:

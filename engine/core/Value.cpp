@@ -2,7 +2,13 @@
 
 #include <cmath>
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
+
+Value::Value(float number) {
+    const double written = std::isfinite(number) ? std::strtod(fmt::format("{}", number).c_str(), nullptr) : number;
+    data = static_cast<float>(written) == number ? written : number;
+}
 
 bool Value::AsBool(bool fallback) const {
     const bool* truth = std::get_if<bool>(&data);
@@ -182,13 +188,13 @@ nlohmann::ordered_json ToJson(const Value& value) {
 
 }  // namespace
 
-Value ParseJson(std::string_view text, std::string& error) {
+Value ParseJson(std::string_view text, std::string& error, bool mayGoOn) {
     Builder builder;
-    const bool isRead = nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, true, true);
+    const bool isRead = nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, !mayGoOn, true);
     error = isRead ? "" : builder.error;
     return isRead ? std::move(builder.result) : Value();
 }
 
 std::string WriteJson(const Value& value, bool isReadable) {
-    return ToJson(value).dump(isReadable ? 2 : -1, ' ', false, nlohmann::json::error_handler_t::replace);
+    return ToJson(value).dump(isReadable ? 2 : -1, ' ', !isReadable, nlohmann::json::error_handler_t::replace);
 }

@@ -20,7 +20,8 @@ public:
     Value(int number) : data(int64_t{number}) {}
     Value(int64_t number) : data(number) {}
     Value(double number) : data(number) {}
-    Value(float number) : data(double{number}) {}
+    // As its shortest text: 0.1f is 0.1.
+    Value(float number);
     Value(const char* text) : data(std::string(text)) {}
     Value(std::string text) : data(std::move(text)) {}
     Value(std::string_view text) : data(std::string(text)) {}
@@ -57,5 +58,7 @@ private:
 };
 
 // Designers' files: JSON with comments. On failure the result is null and `error` tells what and where.
-Value ParseJson(std::string_view text, std::string& error);
+// Answers of others may go on after the value.
+Value ParseJson(std::string_view text, std::string& error, bool mayGoOn = false);
+// Without spaces and in plain ASCII, or for people.
 std::string WriteJson(const Value& value, bool isReadable = false);

@@ -49,12 +49,12 @@ protected:
     static std::string Said() { return std::exchange(diary, ""); }
 
     std::vector<std::unique_ptr<SceneObject>> templates;
+    LogCapture log;
     World world;
     std::vector<Subscription> listening;
 };
 
 TEST_F(GameManagerTest, StartsManagersThenTheMenuThenTheFirstBattle) {
-    LogCapture log;
     listening.push_back(GameManager::OnGameLoaded.Subscribe([] { diary += "loaded "; }));
     listening.push_back(GameManager::OnGameStateChanged.Subscribe([](GameState previous, GameState next) {
         diary += fmt::format("{}>{}>{} ", EnumToText(previous), EnumToText(next),

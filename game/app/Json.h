@@ -1,0 +1,42 @@
+#pragma once
+
+#include "DateTime.h"
+#include "Fields.h"
+
+// Records as text, for what is kept in the preferences or sent to a server. A record describes its fields as
+// everywhere; enumerations are written as numbers.
+//
+//     CustomPrefs::SetString("missions", Json::Serialize(missions));
+//     missions = Json::Deserialize<std::vector<Mission>>(text).value_or(std::vector<Mission>());
+class Json {
+public:
+    template <class T>
+    static std::string Serialize(const T& value) {
+        return WriteJson(FieldType<T>::Write(value));
+    }
+
+    // Nothing when the text is no JSON. Members that are unknown or of another kind are left out.
+    template <class T>
+    static std::optional<T> Deserialize(std::string_view text) {
+        std::string error;
+        const Value value = ParseJson(text, error, true);
+        if (!error.empty() || value.IsNull()) {
+            return std::nullopt;
+        }
+        T result{};
+        DataReader reader;
+        FieldType<T>::Read(value, result, reader);
+        return result;
+    }
+
+private:
+    // Texts from outside name no objects.
+    struct DataReader : FieldReader {
+        DataReader() { isSilent = true; }
+        Object* Find(const std::string&, const Wanted&) override { return nullptr; }
+    };
+};
+
+// {"__type":"DateTime","iso":"2020-01-02T03:04:05Z"}, read back as a local date.
+template <>
+struct FieldType<DateTime> : PlainFieldType<DateTime> {};
