@@ -13,14 +13,17 @@ public:
     bool isInWorld = true;
     float width = 10;
     Curve widthAlong;  // a factor by the share of the length; 1 without keys
-    Gradient colorAlong;
+    Gradient colorAlong;  // of the points; colours blend between them
     float textureLength = 0;  // units after which the texture repeats; 0 stretches it over the whole line
 
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
+
+private:
+    std::vector<Vector3> PointsInWorld() const;
 };
 
-// A band that a moving object draws behind itself.
+// A band that a moving object draws behind itself; it begins at the object.
 class TrailRenderer : public LineRenderer {
 public:
     static void Describe(Fields<TrailRenderer>& fields);
@@ -36,5 +39,5 @@ protected:
     void LateUpdate() override;
 
 private:
-    std::vector<float> births;
+    std::vector<float> births;  // of each point
 };

@@ -2,10 +2,9 @@
 
 #include <vector>
 
-#include "Random.h"
 #include "Renderer.h"
 
-// Small pictures that are thrown out, move, change and vanish.
+// Small pictures that are thrown out, move, change and vanish. All lengths and speeds grow with the object's scale.
 class ParticleSystem : public Renderer {
 public:
     enum class Shape { Point, Box, Circle };
@@ -52,15 +51,16 @@ public:
     int sheetRows = 1;
     bool playsSheet = false;  // ... or all of them in turn over its life
 
+    // From the beginning when it isn't playing.
     void Play();
     // Ends the emission; what is out lives on, or is cleared as well.
     void Stop(bool clears = false);
     void Clear();
     void Emit(int count);
-    bool IsPlaying() const;
-    // Neither emitting nor anything left to see.
-    bool IsAlive() const;
-    int Count() const;
+    bool IsPlaying() const { return isEmitting; }
+    // Emitting, or something is left to see.
+    bool IsAlive() const { return isEmitting || !particles.empty(); }
+    int Count() const { return static_cast<int>(particles.size()); }
 
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
@@ -78,8 +78,13 @@ private:
         int picture;
     };
 
+    void EmitDue(float seconds);
+    void Move(float seconds);
+    float SizeNow(const Particle& particle) const;
+    Rect PictureNow(const Particle& particle) const;
+
     std::vector<Particle> particles;
-    float playTime = 0;
+    float playTime = 0;  // without the delay
     float toEmit = 0;
     bool isEmitting = false;
 };

@@ -5,6 +5,8 @@
 
 #include "Camera.h"
 #include "GraphicsWindow.h"
+#include "LineRenderer.h"
+#include "ParticleSystem.h"
 #include "Renderer.h"
 #include "Screen.h"
 #include "World.h"
@@ -220,6 +222,68 @@ TEST_F(DrawTest, PicturesComeFromFilesAndBrokenOnesAreSeen) {
     const Color32 seen = Seen(20, 20);
     EXPECT_GT(seen.r + seen.b, 200);
     Resources::UnloadAll();
+}
+
+TEST_F(DrawTest, LinesAreBandsThroughTheirPoints) {
+    LineRenderer* const line = SceneObject::Create("Line")->Add<LineRenderer>();
+    line->points = {{-20, -10, 0}, {20, -10, 0}, {20, -10, 0}, {20, 20, 0}};
+    line->width = 6;
+    EXPECT_EQ(Seen(-19, -8), Color32(WHITE));
+    EXPECT_EQ(Seen(-19, -6), Color32(BLACK));
+    EXPECT_EQ(Seen(22, -12), Color32(WHITE)) << "corners are filled";
+    EXPECT_EQ(Seen(18, 15), Color32(WHITE));
+    line->colorAlong = Gradient({{0, RED}, {1, BLUE}});
+    EXPECT_GT(Seen(-19, -10).r, 240);
+    EXPECT_GT(Seen(20, 18).b, 240);
+}
+
+TEST_F(DrawTest, TrailsFollowAndFade) {
+    TrailRenderer* const trail = SceneObject::Create("Shell")->Add<TrailRenderer>();
+    trail->time = 0.2f;
+    trail->minimumStep = 1;
+    trail->width = 4;
+    for (int x = -20; x <= 20; x += 2) {
+        trail->SetPosition({x, 0, 0});
+        world.Step(0.02f);
+    }
+    EXPECT_EQ(Seen(19, 0), Color32(WHITE));
+    EXPECT_EQ(Seen(5, 0), Color32(WHITE));
+    EXPECT_EQ(Seen(-5, 0), Color32(BLACK));
+    world.Run(0.3f);
+    EXPECT_EQ(Seen(19, 0), Color32(BLACK));
+}
+
+TEST_F(DrawTest, ParticlesFlyAndVanish) {
+    SceneObject* const object = SceneObject::Create("Sparks");
+    object->GetTransform().SetLocalScale(Vector3(2));
+    ParticleSystem* const sparks = object->Add<ParticleSystem>();
+    sparks->rate = 0;
+    sparks->bursts = {{0, 3}};
+    sparks->duration = 0.5f;
+    sparks->direction = 0;
+    sparks->spread = 0;
+    sparks->speed = {10, 10};
+    sparks->size = {2, 2};
+    sparks->lifetime = {1, 1};
+    world.Step(0.02f);
+    EXPECT_EQ(sparks->Count(), 3);
+    object->GetTransform().SetPosition({0, 20, 0});
+    world.Run(0.5f);
+    EXPECT_EQ(Seen(10, 0), Color32(WHITE)) << "twice as fast with twice the scale, and not tied to the object";
+    EXPECT_FALSE(sparks->IsPlaying());
+    EXPECT_TRUE(sparks->IsAlive());
+    world.Run(0.5f);
+    EXPECT_FALSE(sparks->IsAlive());
+
+    // Followers stay with their object, and a hidden object has none left.
+    sparks->staysInWorld = false;
+    sparks->speed = {0, 0};
+    sparks->Play();
+    world.Step(0.02f);
+    object->GetTransform().SetPosition({-30, 0, 0});
+    EXPECT_EQ(Seen(-30, 0), Color32(WHITE));
+    object->SetActive(false);
+    EXPECT_EQ(sparks->Count(), 0);
 }
 
 TEST(NoDisplay, TheWorldGoesOn) {

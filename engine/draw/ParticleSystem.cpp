@@ -1,0 +1,204 @@
+#include "ParticleSystem.h"
+
+#include "Batch.h"
+#include "Random.h"
+#include "Time.h"
+#include "Transform.h"
+
+COMPONENT(ParticleSystem);
+
+// Effects draw numbers of their own, so that those of the game don't depend on what there is to see.
+static RandomGenerator chance;
+
+static float Draw(const ParticleSystem::Span& span) { return chance.Range(span.from, span.to); }
+
+void ParticleSystem::Span::Describe(Fields<Span>& fields) {
+    fields.Add("from", &Span::from);
+    fields.Add("to", &Span::to);
+}
+
+void ParticleSystem::Burst::Describe(Fields<Burst>& fields) {
+    fields.Add("time", &Burst::time);
+    fields.Add("count", &Burst::count);
+}
+
+void ParticleSystem::Describe(Fields<ParticleSystem>& fields) {
+    Renderer::Describe(fields);
+    fields.Add("duration", &ParticleSystem::duration);
+    fields.Add("loops", &ParticleSystem::loops);
+    fields.Add("playsAtStart", &ParticleSystem::playsAtStart);
+    fields.Add("startDelay", &ParticleSystem::startDelay);
+    fields.Add("rate", &ParticleSystem::rate);
+    fields.Add("bursts", &ParticleSystem::bursts);
+    fields.Add("maximumCount", &ParticleSystem::maximumCount);
+    fields.Add("staysInWorld", &ParticleSystem::staysInWorld);
+    fields.Add("usesRealTime", &ParticleSystem::usesRealTime);
+    fields.Add("shape", &ParticleSystem::shape);
+    fields.Add("shapeSize", &ParticleSystem::shapeSize);
+    fields.Add("direction", &ParticleSystem::direction);
+    fields.Add("spread", &ParticleSystem::spread);
+    fields.Add("lifetime", &ParticleSystem::lifetime);
+    fields.Add("speed", &ParticleSystem::speed);
+    fields.Add("size", &ParticleSystem::size);
+    fields.Add("rotation", &ParticleSystem::rotation);
+    fields.Add("spin", &ParticleSystem::spin);
+    fields.Add("gravity", &ParticleSystem::gravity);
+    fields.Add("drag", &ParticleSystem::drag);
+    fields.Add("stretch", &ParticleSystem::stretch);
+    fields.Add("colorOverLife", &ParticleSystem::colorOverLife);
+    fields.Add("sizeOverLife", &ParticleSystem::sizeOverLife);
+    fields.Add("sheetColumns", &ParticleSystem::sheetColumns);
+    fields.Add("sheetRows", &ParticleSystem::sheetRows);
+    fields.Add("playsSheet", &ParticleSystem::playsSheet);
+}
+
+void ParticleSystem::OnEnable() {
+    Renderer::OnEnable();
+    if (playsAtStart) {
+        Play();
+    }
+}
+
+void ParticleSystem::OnDisable() {
+    Renderer::OnDisable();
+    Stop(true);
+}
+
+void ParticleSystem::Play() {
+    if (!isEmitting) {
+        isEmitting = true;
+        playTime = -startDelay;
+        toEmit = 0;
+    }
+}
+
+void ParticleSystem::Stop(bool clears) {
+    isEmitting = false;
+    if (clears) {
+        Clear();
+    }
+}
+
+void ParticleSystem::Clear() { particles.clear(); }
+
+void ParticleSystem::Update() {
+    const float seconds = usesRealTime ? Time::UnscaledDelta() : Time::Delta();
+    Move(seconds);
+    if (isEmitting) {
+        EmitDue(seconds);
+    }
+}
+
+void ParticleSystem::EmitDue(float seconds) {
+    const float before = playTime;
+    playTime += seconds;
+    if (playTime < 0) {
+        return;
+    }
+    // A burst at 0 belongs to the first moment after the delay.
+    const float from = before <= 0 ? -1.0f : before;
+    for (const Burst& burst : bursts) {
+        if (burst.time > from && burst.time <= playTime) {
+            Emit(burst.count);
+        }
+    }
+    toEmit += rate * (std::min(playTime, duration) - std::max(before, 0.0f));
+    const int due = std::max(static_cast<int>(toEmit), 0);
+    toEmit -= static_cast<float>(due);
+    Emit(due);
+    if (playTime >= duration) {
+        isEmitting = loops;
+        playTime = 0;
+    }
+}
+
+void ParticleSystem::Emit(int count) {
+    const Transform& transform = GetTransform();
+    const float scale = staysInWorld ? std::abs(transform.Scale().x) : 1.0f;
+    for (; count > 0 && Count() < maximumCount; --count) {
+        Vector2 place(0.0f);
+        if (shape == Shape::Box) {
+            place = shapeSize * Vector2(chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f));
+        } else if (shape == Shape::Circle) {
+            place = DirectionOf(chance.Range(0.0f, 360.0f)) * shapeSize.x * std::sqrt(chance.Value());
+        }
+        const float angle = direction + spread * chance.Range(-0.5f, 0.5f);
+        Particle particle{WithZ(place), DirectionOf(angle), 0, 0, 0, 0, 0, 0};
+        if (staysInWorld) {
+            particle.position = transform.ToWorld(particle.position);
+            particle.velocity = Normalized(XY(Vector3(transform.World() * Vector4(particle.velocity, 0, 0))));
+        }
+        particle.velocity *= ::Draw(speed) * scale;
+        particle.lifetime = std::max(::Draw(lifetime), 1e-3f);
+        particle.size = ::Draw(size) * scale;
+        particle.rotation = ::Draw(rotation);
+        particle.spin = ::Draw(spin);
+        particle.picture = chance.Range(0, std::max(sheetColumns * sheetRows, 1));
+        particles.push_back(particle);
+    }
+}
+
+void ParticleSystem::Move(float seconds) {
+    const float kept = std::pow(1 - Clamp01(drag), seconds);
+    for (Particle& particle : particles) {
+        particle.age += seconds;
+        particle.velocity = (particle.velocity + gravity * seconds) * kept;
+        particle.position += WithZ(particle.velocity * seconds);
+        particle.rotation += particle.spin * seconds;
+    }
+    std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
+}
+
+float ParticleSystem::SizeNow(const Particle& particle) const {
+    return particle.size * (sizeOverLife.IsEmpty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime));
+}
+
+// In the texture.
+Rect ParticleSystem::PictureNow(const Particle& particle) const {
+    const int columns = std::max(sheetColumns, 1), rows = std::max(sheetRows, 1);
+    const float share = particle.age / particle.lifetime;
+    const int picture = playsSheet ? static_cast<int>(share * static_cast<float>(columns * rows)) : particle.picture;
+    const float width = 1.0f / static_cast<float>(columns), height = 1.0f / static_cast<float>(rows);
+    return {static_cast<float>(picture % columns) * width, 1 - static_cast<float>(picture / columns + 1) * height,
+            width, height};
+}
+
+Bounds ParticleSystem::GetBounds() const {
+    const Matrix4 world = staysInWorld ? Matrix4(1.0f) : GetTransform().World();
+    Vector3 min = Position(), max = min;
+    for (const Particle& particle : particles) {
+        const float reach = SizeNow(particle) + Length(particle.velocity) * stretch;
+        const Vector3 place = Vector3(world * Vector4(particle.position, 1.0f));
+        const Vector3 border = WithZ(Vector2(reach * (staysInWorld ? 1.0f : Length(Vector3(world[0])))));
+        min = glm::min(min, place - border);
+        max = glm::max(max, place + border);
+    }
+    Bounds bounds = Bounds::FromMinMax(min, max);
+    bounds.center.z = Position().z;
+    return bounds;
+}
+
+void ParticleSystem::Draw(Batch& batch) {
+    const Matrix4 world = staysInWorld ? Matrix4(1.0f) : GetTransform().World();
+    for (const Particle& particle : particles) {
+        const float half = SizeNow(particle) / 2;
+        // A stretched one lies along its way.
+        const Vector2 right = stretch > 0 ? Normalized(particle.velocity) : DirectionOf(particle.rotation);
+        const Vector2 along = right * (half + Length(particle.velocity) * stretch / 2);
+        const Vector2 across = Vector2(-right.y, right.x) * half;
+        const Rect picture = PictureNow(particle);
+        const Color32 tint = Premultiplied(color * colorOverLife.Evaluate(particle.age / particle.lifetime));
+        const auto corner = [&](float x, float y) {
+            const Vector3 place = particle.position + WithZ(along * x + across * y);
+            return Batch::Vertex{Vector3(world * Vector4(place, 1.0f)),
+                                 {picture.x + picture.width * (x + 1) / 2, picture.y + picture.height * (y + 1) / 2},
+                                 {},
+                                 tint};
+        };
+        const std::span<Batch::Vertex> vertices = batch.AddQuad(MaterialToDraw());
+        vertices[0] = corner(-1, -1);
+        vertices[1] = corner(-1, 1);
+        vertices[2] = corner(1, 1);
+        vertices[3] = corner(1, -1);
+    }
+}
