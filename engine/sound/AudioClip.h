@@ -1,29 +1,32 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "Resources.h"
 
-// A sound: Resources::Load<AudioClip>("sounds/fire") reads OGG and WAV files. Short ones are kept in memory, longer
-// ones are read while they play. A broken file is silent, and named in the log.
+// A sound: Resources::Load<AudioClip>("sounds/fire") reads OGG and WAV files. Short ones are decoded when they are
+// first played, longer ones piece by piece while they play. A broken file is silent, and named in the log.
 class AudioClip : public Asset {
 public:
     AudioClip() = default;
     // From samples in memory, -1 to 1, both channels in turn for stereo.
-    AudioClip(std::vector<float> samples, int channels, int rate);
+    AudioClip(const std::vector<float>& wave, int channels, int rate);
+    static std::unique_ptr<Object> Read(const std::filesystem::path& path);
 
-    float Length() const { return length; }  // seconds
+    float Length() const { return static_cast<float>(frames) / static_cast<float>(rate); }  // seconds
+    int64_t Frames() const { return frames; }                                               // samples of each channel
     int Channels() const { return channels; }
     int Rate() const { return rate; }
-    bool IsStreamed() const { return !file.empty(); }
+
+    bool IsStreamed() const;
+    const std::string& File() const { return file; }
+    std::vector<int16_t> Decode() const;
 
 private:
-    friend class AudioOutput;
+    bool ReadOgg(const std::filesystem::path& path);
+    bool ReadWav(const std::filesystem::path& path);
 
-    std::vector<int16_t> samples;
-    std::string file;  // of a streamed clip
-    float length = 0;
+    std::string file;              // an OGG file...
+    std::vector<int16_t> samples;  // ... or what it consists of
+    int64_t frames = 0;
     int channels = 1;
     int rate = 44100;
 };

@@ -3,6 +3,8 @@
 #include "AudioClip.h"
 #include "Component.h"
 
+class AudioVoice;
+
 // Plays one clip at a time, from where its object stands.
 class AudioSource : public Component {
 public:
@@ -11,7 +13,7 @@ public:
     Ref<AudioClip> clip;
     float volume = 1;
     float pitch = 1;
-    float pan = 0;  // -1 left to 1 right
+    float pan = 0;  // -1 left to 1 right; clips in stereo keep their own
     bool loops = false;
     bool isMuted = false;
     float spatialBlend = 0;     // 0 sounds the same everywhere, 1 fades with the distance to the listener
@@ -28,21 +30,9 @@ public:
     void SetPlayTime(float seconds);
 
 protected:
-    void OnDisable() override;
+    void OnDisable() override { Stop(); }
 
 private:
     friend class AudioOutput;
-    int voice = -1;
-};
-
-// The ears: one in a scene.
-class AudioListener : public Component {
-public:
-    static float Volume();
-    static void SetVolume(float volume);
-    static bool IsPaused();
-    static void SetPaused(bool isPaused);
-
-protected:
-    void OnEnable() override;
+    AudioVoice* voice = nullptr;  // none unless it plays or is paused
 };

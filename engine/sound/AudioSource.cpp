@@ -1,0 +1,58 @@
+#include "AudioSource.h"
+
+#include "AudioOutput.h"
+#include "AudioVoice.h"
+
+COMPONENT(AudioSource);
+
+void AudioSource::Describe(Fields<AudioSource>& fields) {
+    fields.Add("clip", &AudioSource::clip);
+    fields.Add("volume", &AudioSource::volume);
+    fields.Add("pitch", &AudioSource::pitch);
+    fields.Add("pan", &AudioSource::pan);
+    fields.Add("loops", &AudioSource::loops);
+    fields.Add("isMuted", &AudioSource::isMuted);
+    fields.Add("spatialBlend", &AudioSource::spatialBlend);
+    fields.Add("nearDistance", &AudioSource::nearDistance);
+    fields.Add("farDistance", &AudioSource::farDistance);
+}
+
+void AudioSource::Play(float delay) {
+    Stop();
+    if (clip && clip->Frames() > 0 && IsActiveAndEnabled()) {
+        AudioOutput::Current().Begin(*this, delay);
+    }
+}
+
+void AudioSource::Pause() {
+    if (voice) {
+        voice->isPaused = true;
+    }
+}
+
+void AudioSource::UnPause() {
+    if (voice) {
+        voice->isPaused = false;
+    }
+}
+
+void AudioSource::Stop() {
+    if (voice) {
+        AudioOutput::Current().End(*this);
+    }
+}
+
+bool AudioSource::IsPlaying() const { return voice && !voice->isPaused; }
+
+float AudioSource::PlayTime() const { return voice ? static_cast<float>(voice->time) : 0; }
+
+void AudioSource::SetPlayTime(float seconds) {
+    const bool isPaused = voice && voice->isPaused;
+    if (voice) {
+        Play();
+    }
+    if (voice) {
+        voice->time = std::clamp(seconds, 0.0f, clip->Length());
+        voice->isPaused = isPaused;
+    }
+}
