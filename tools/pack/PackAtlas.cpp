@@ -29,14 +29,26 @@ Value Entry(const PackedSprite& sprite, const AtlasPages::Place& place) {
     return entry;
 }
 
+// For each sprite the first one with the same picture: both can lie in the same place.
+std::vector<size_t> Twins(const std::vector<PackedSprite>& sprites) {
+    std::vector<size_t> result;
+    for (const PackedSprite& sprite : sprites) {
+        const auto isTwin = [&](const PackedSprite& other) { return other.picture == sprite.picture; };
+        result.push_back(std::find_if(sprites.begin(), sprites.end(), isTwin) - sprites.begin());
+    }
+    return result;
+}
+
 }  // namespace
 
 void PackAtlas(PackJob& job) {
     const int padding = int(job.definition["padding"].AsInteger(4));
     const std::vector<PackedSprite> sprites = DrawSprites(job);
+    const std::vector<size_t> twins = Twins(sprites);
     std::vector<PixelArea> areas;
     for (const PackedSprite& sprite : sprites) {
-        areas.push_back({0, 0, sprite.picture.Width(), sprite.picture.Height()});
+        const bool isNew = twins[areas.size()] == areas.size();
+        areas.push_back(isNew ? PixelArea{0, 0, sprite.picture.Width(), sprite.picture.Height()} : PixelArea{});
         if (std::max(areas.back().width, areas.back().height) + padding > AtlasPages::MAX_SIZE) {
             job.Fault("\"{}\" is larger than a page and gets cut", sprite.name);
         }
@@ -47,7 +59,7 @@ void PackAtlas(PackJob& job) {
     for (size_t page = 0; page < atlas.pages.size(); page++) {
         Picture picture(atlas.pages[page].width, atlas.pages[page].height);
         for (size_t i = 0; i < sprites.size(); i++) {
-            if (atlas.places[i].page == int(page)) {
+            if (twins[i] == i && atlas.places[i].page == int(page)) {
                 picture.Put(sprites[i].picture, atlas.places[i].x, atlas.places[i].y,
                             sprites[i].hasHardEdges ? padding / 2 : 0);
             }
@@ -55,7 +67,7 @@ void PackAtlas(PackJob& job) {
         pages.push_back(job.SavePage(picture, page == 0 ? "" : fmt::format("-{}", page + 1)));
     }
     for (size_t i = 0; i < sprites.size(); i++) {
-        entries.push_back(Entry(sprites[i], atlas.places[i]));
+        entries.push_back(Entry(sprites[i], atlas.places[twins[i]]));
     }
     job.SaveTable(Value::Members{{"pages", pages}, {"sprites", entries}});
 }

@@ -37,6 +37,8 @@ public:
     // Paints what opaque pixels enclose on all sides.
     void FillHoles(uint32_t color);
 
+    bool operator==(const Picture&) const = default;
+
     void Save(const std::filesystem::path& file) const;
 
 private:
