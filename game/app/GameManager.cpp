@@ -74,6 +74,12 @@ void GameManager::SetIsPersonalDataDeleted(bool value) {
     }
 }
 
+// A window out of sight is paused.
+void GameManager::OnApplicationPause(bool isPaused) {
+    SetIsGamePaused(isPaused);
+    ChangeVisibility(!isPaused);
+}
+
 void GameManager::ChangeVisibility(bool isVisible) {
     if (!isStarted) {
         return;

@@ -35,17 +35,17 @@ public:
     void SetIsPersonalDataDeleted(bool value);
 
     // Told by the platform.
-    void ChangeVisibility(bool isVisible);
     void WarnOfLowMemory();
 
 protected:
     void Awake() override;
     void Start() override;
-    void OnApplicationPause(bool isPaused) override { SetIsGamePaused(isPaused); }
+    void OnApplicationPause(bool isPaused) override;
     void OnApplicationFocus(bool hasFocus) override { OnGameFocus(hasFocus); }
     void OnApplicationQuit() override;
 
 private:
+    void ChangeVisibility(bool isVisible);
     void CreateManagers(std::vector<Ref<SceneObject>>& templates);
     Routine StartApplication();
 

@@ -74,15 +74,15 @@ TEST_F(GameManagerTest, PlayersWithTwoBattlesStayInTheMenu) {
 }
 
 TEST_F(GameManagerTest, OffersComeOnlyAfterALongAbsence) {
-    GameManager* const manager = Start();
+    Start();
     Said();
     listening.push_back(GameManager::OnGameReturned.Subscribe([] { diary += "returned "; }));
     const DateTime noon(2024, 5, 1, 12, 0, 0, DateTime::Kind::Utc);
     for (const auto& [seconds, expected] : {std::pair(19, "returned "), std::pair(20, "offer returned ")}) {
         Clock::Set(noon);
-        manager->ChangeVisibility(false);
+        world.SetPaused(true);
         Clock::Set(noon + TimeSpan::FromSeconds(seconds));
-        manager->ChangeVisibility(true);
+        world.SetPaused(false);
         EXPECT_EQ(Said(), expected);
     }
 }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Value.h"
+
+// What happened in the game, for its makers. Nothing leaves the player's machine: there is no service behind it.
+class AnalyticsManager {
+public:
+    static void SendEvent(std::string_view name, const Value::Members& parameters = {});
+    static void SetUserProperty(std::string_view name, const Value& value);
+
+    // Switches that a service could set from afar.
+    static bool RemoteSettingsGetBool(std::string_view key, bool defaultValue);
+};
