@@ -14,15 +14,40 @@ SceneObject* LoadTemplate(const std::string& file) {
     return Resources::Load<SceneObject>(file.substr(0, file.size() - TEMPLATE_EXTENSION.size()));
 }
 
+bool IsComponentName(const std::string& name) {
+    return !name.empty() && std::isupper(static_cast<unsigned char>(name[0]));
+}
+
+// "TweenScale#2" is the second of its class.
+Component* FindComponent(const SceneObject& object, const ComponentType& type, std::string_view name) {
+    const size_t mark = name.find('#');
+    int toSkip = mark == std::string_view::npos ? 0 : std::atoi(std::string(name.substr(mark + 1)).c_str()) - 1;
+    for (Component* component : object.Components()) {
+        if (&component->Type() == &type && toSkip-- == 0) {
+            return component;
+        }
+    }
+    return nullptr;
+}
+
+const ComponentType* TypeOf(std::string_view name) { return ComponentType::Find(name.substr(0, name.find('#'))); }
+
 class TemplateReader : public FieldReader {
 public:
     SceneObject* object = nullptr;  // whose fields are being read
 
     Object* Find(const std::string& reference, const Wanted& wanted) override {
         const bool isFile = reference.ends_with(TEMPLATE_EXTENSION);
-        const SceneObject* const target = isFile ? LoadTemplate(reference) : Follow(reference);
+        const size_t mark = reference.find(':');
+        const SceneObject* const target = isFile ? LoadTemplate(reference) : Follow(reference.substr(0, mark));
         if (!target) {
             return isFile ? nullptr : Resources::Load(reference, wanted.type);
+        }
+        if (mark != std::string::npos) {
+            const std::string component = reference.substr(mark + 1);
+            const ComponentType* const type = TypeOf(component);
+            Component* const found = type ? FindComponent(*target, *type, component) : nullptr;
+            return found && wanted.accepts(found) ? found : nullptr;
         }
         if (wanted.accepts(const_cast<SceneObject*>(target))) {
             return const_cast<SceneObject*>(target);
@@ -52,24 +77,6 @@ private:
         return at ? &at->Owner() : nullptr;
     }
 };
-
-bool IsComponentName(const std::string& name) {
-    return !name.empty() && std::isupper(static_cast<unsigned char>(name[0]));
-}
-
-// "TweenScale#2" is the second of its class.
-Component* FindComponent(const SceneObject& object, const ComponentType& type, std::string_view name) {
-    const size_t mark = name.find('#');
-    int toSkip = mark == std::string_view::npos ? 0 : std::atoi(std::string(name.substr(mark + 1)).c_str()) - 1;
-    for (Component* component : object.Components()) {
-        if (&component->Type() == &type && toSkip-- == 0) {
-            return component;
-        }
-    }
-    return nullptr;
-}
-
-const ComponentType* TypeOf(std::string_view name) { return ComponentType::Find(name.substr(0, name.find('#'))); }
 
 }  // namespace
 
@@ -132,6 +139,9 @@ void TemplateFile::Build(SceneObject& object, const Value& members, Plan& plan, 
     if (members.Has("name")) {
         object.name = members["name"].AsText();
     }
+    if (members.Has("layer")) {
+        object.layer = Layers::Index(members["layer"].AsText());
+    }
     plan.objects.emplace_back(&object, &members);
     for (const auto& [name, value] : members.AsMembers()) {
         const ComponentType* const type = IsComponentName(name) ? TypeOf(name) : nullptr;
@@ -149,6 +159,9 @@ void TemplateFile::Build(SceneObject& object, const Value& members, Plan& plan, 
             continue;
         }
         SceneObject* const added = NewObject(child, reader);
+        if (!child.Has("template")) {
+            added->layer = object.layer;
+        }
         added->transform.parent = &object.transform;
         object.transform.children.push_back(&added->transform);
         Build(*added, child, plan, reader);
@@ -173,13 +186,11 @@ void TemplateFile::Read(SceneObject& object, const Value& members, FieldReader& 
             if (value.IsNumber() || FieldType<Vector3>::Read(value, scale, reader)) {
                 transform.localScale = scale;
             }
-        } else if (name == "layer") {
-            object.layer = Layers::Index(value.AsText());
         } else if (name == "tag") {
             object.tag = value.AsText();
         } else if (name == "active") {
             object.isActive = value.AsBool(true);
-        } else if (name != "name" && name != "template" && name != "children") {
+        } else if (name != "name" && name != "layer" && name != "template" && name != "children") {
             reader.Error("there is no such setting");
         }
     }

@@ -13,13 +13,15 @@
 //       "children": [ { "name": "Stone", "Sprite": { "collection": "battle", "sprite": "tombstone_1" } } ]
 //     }
 //
-// Also "tag", "active", "rotation" (degrees: one number, or three), "scale" (one number, or three).
+// Also "tag", "active", "rotation" (degrees: one number, or three), "scale" (one number, or three). Without a layer of
+// its own a child is in that of the object above it.
 // A name with a capital letter is a component with its fields and perhaps "enabled"; a second one of the same class
 // is written "TweenScale#2". "template": "templates/ui/Button.json" starts from a copy of another template: what
 // follows changes it, and children of the same name are changed, not added.
 //
 // References: a child by its path ("Stone/Crack"), "." for the object itself, ".." for the one above it,
-// "/Stone" from the top of the file, and another template by its file ("templates/battle/Grave.json").
+// "/Stone" from the top of the file, and another template by its file ("templates/battle/Grave.json"). Where an object
+// has several components that could be meant: "Stone:TweenScale".
 class TemplateFile {
 public:
     // Templates are loaded through Resources::Load<SceneObject>("templates/battle/Grave").

@@ -220,7 +220,8 @@ protected:
 TEST_F(TemplateTest, TemplatesBecomeObjectsAndStartFromEachOther) {
     Write("Pair.json", R"(// Two friends.
         { "layer": "Terrain", "position": [1, 2], "Witness": { "mark": 3, "friend": "Other" },
-          "children": [ { "name": "Other", "Witness": { "friend": ".." } }, { "name": "Other" } ] })");
+          "children": [ { "name": "Other", "Witness": { "friend": "..:Witness#2" } }, { "name": "Other" } ],
+          "Witness#2": { "mark": 9 } })");
     Write("Changed.json", R"({ "template": "Pair.json", "Witness": { "mark": 4 },
           "children": [ { "name": "Other", "Witness": { "mark": 5 } } ] })");
     const SceneObject* const original = Resources::Load<SceneObject>("Changed");
@@ -233,7 +234,8 @@ TEST_F(TemplateTest, TemplatesBecomeObjectsAndStartFromEachOther) {
     EXPECT_EQ(object->GetTransform().Children().size(), 2u);
     EXPECT_EQ(witness->mark, 4);
     EXPECT_EQ(witness->companion->mark, 5);
-    EXPECT_EQ(witness->companion->companion, witness);
+    EXPECT_EQ(witness->companion->companion->mark, 9);
+    EXPECT_EQ(witness->companion->Owner().layer, object->layer);
 }
 
 TEST_F(TemplateTest, MistakesNameTheirFileAndPlace) {
