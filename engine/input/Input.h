@@ -12,20 +12,20 @@ struct Touch {
     Phase phase = Phase::Began;
     Vector2 position{0.0f};  // pixels from the lower left of the window
     Vector2 movement{0.0f};  // since the last frame
-    float deltaTime = 0;     // real seconds since the last frame's news
-    int tapCount = 1;
+    float deltaTime = 0;     // real seconds since the last frame
 };
 
 enum class Key { Escape, Return, Backspace, Space, Left, Right, Up, Down, F1, F2, F3, F4, Count };
 
 enum class DeviceOrientation { LandscapeLeft, LandscapeRight, Portrait, PortraitUpsideDown };
 
-// What the player does, frame by frame. The mouse is one of the fingers. The beginning and the end of a quick tap never
-// come in the same frame.
+// What the player does, frame by frame. The mouse is finger 0. The beginning and the end of a quick tap never come in
+// the same frame.
 class Input {
 public:
     static const std::vector<Touch>& Touches();
     static bool IsMultiTouchEnabled();
+    // Without it, further fingers are ignored while one is down.
     static void SetMultiTouchEnabled(bool value);
 
     static bool IsKeyDown(Key key);  // went down in this frame
@@ -34,7 +34,8 @@ public:
     static float WheelMovement();  // clicks since the last frame, up is positive
     static DeviceOrientation Orientation();
 
-    // Opens the text keyboard; what is written appears in Text(), until Return or CloseKeyboard.
+    // Opens the text keyboard; what is written appears in Text(), until Return or CloseKeyboard. Lengths are in
+    // characters.
     static void OpenKeyboard(const std::string& text, size_t maximumLength);
     static void CloseKeyboard();
     static bool IsKeyboardOpen();
@@ -44,6 +45,8 @@ public:
     static void Press(int finger, Vector2 position);
     static void Move(int finger, Vector2 position);
     static void Release(int finger, Vector2 position);
+    // The system took the touches away: no finger ends where it was meant to.
+    static void CancelTouches();
     static void SetKey(Key key, bool isDown);
     static void Scroll(float clicks);
     static void Type(const std::string& text);
