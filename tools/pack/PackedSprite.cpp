@@ -87,55 +87,83 @@ PackedSprite DrawSprite(const Drawing& drawing, const std::string& id, const std
     return sprite;
 }
 
+class SpriteDrawer {
+public:
+    explicit SpriteDrawer(PackJob& job) : job(job) {}
+
+    std::vector<PackedSprite> sprites;
+
+    void DrawFile(const std::filesystem::path& file, const Value::List& entries) {
+        path = file.lexically_relative(job.content).string();
+        drawing.reset();
+        try {
+            drawing.emplace(file);
+        } catch (const std::exception& error) {
+            job.Fault("{}: {}", path, error.what());
+        }
+        for (const Value& entry : entries) {
+            const std::string& id = entry.IsText() ? entry.AsText() : entry["id"].AsText();
+            const Wishes wishes{entry, job.definition};
+            const auto name = [&](const std::string& id) { return NameFor(wishes, file.stem(), id); };
+            if (id.find_first_of("*?") == std::string::npos) {
+                if (Has(name(id))) {
+                    job.Fault("\"{}\" is there twice", name(id));
+                } else {
+                    Draw(id, name(id), wishes);
+                }
+            } else if (drawing) {
+                DrawAll(id, name, wishes);
+            }
+        }
+    }
+
+private:
+    // What an entry above has already described in detail is left out.
+    void DrawAll(const std::string& pattern, const auto& name, const Wishes& wishes) {
+        const std::vector<std::string> ids = drawing->Find(pattern);
+        if (ids.empty()) {
+            job.Fault("{}: no group fits \"{}\"", path, pattern);
+        }
+        for (const std::string& id : ids) {
+            if (!Has(name(id))) {
+                Draw(id, name(id), wishes);
+            }
+        }
+    }
+
+    void Draw(const std::string& id, const std::string& name, const Wishes& wishes) {
+        try {
+            if (drawing && !id.empty() && !drawing->Outline().Find(id)) {
+                throw std::runtime_error("there is no such group");
+            }
+            sprites.push_back(drawing ? DrawSprite(*drawing, id, name, wishes) : StandIn(name));
+        } catch (const std::exception& error) {
+            job.Fault("{}: \"{}\": {}", path, id, error.what());
+            sprites.push_back(StandIn(name));
+        }
+    }
+
+    bool Has(const std::string& name) const {
+        return std::any_of(sprites.begin(), sprites.end(), [&](const PackedSprite& s) { return s.name == name; });
+    }
+
+    PackJob& job;
+    std::string path;
+    std::optional<Drawing> drawing;  // none when the file is broken
+};
+
 }  // namespace
 
 std::vector<PackedSprite> DrawSprites(PackJob& job) {
-    std::vector<PackedSprite> sprites;
-    const auto add = [&](PackedSprite sprite) {
-        if (std::any_of(sprites.begin(), sprites.end(), [&](const PackedSprite& s) { return s.name == sprite.name; })) {
-            job.Fault("\"{}\" is there twice", sprite.name);
-        } else {
-            sprites.push_back(std::move(sprite));
-        }
-    };
-
+    SpriteDrawer drawer(job);
     for (const auto& [pattern, entries] : job.definition["drawings"].AsMembers()) {
         const auto files = job.Files("drawings", pattern);
         if (files.empty()) {
             job.Fault("no drawing fits {}", pattern);
         }
         for (const std::filesystem::path& file : files) {
-            const std::string path = file.lexically_relative(job.content).string();
-            std::optional<Drawing> drawing;
-            try {
-                drawing.emplace(file);
-            } catch (const std::exception& error) {
-                job.Fault("{}: {}", path, error.what());
-            }
-            for (const Value& entry : entries.AsList()) {
-                const Wishes wishes{entry, job.definition};
-                const std::string& pattern = entry.IsText() ? entry.AsText() : entry["id"].AsText();
-                std::vector<std::string> ids{pattern};
-                if (pattern.find_first_of("*?") != std::string::npos && drawing) {
-                    ids = drawing->Find(pattern);
-                    if (ids.empty()) {
-                        job.Fault("{}: no group fits \"{}\"", path, pattern);
-                    }
-                }
-                for (const std::string& id : ids) {
-                    const std::string name = NameFor(wishes, file.stem(), id);
-                    try {
-                        if (drawing && !id.empty() && !drawing->Outline().Find(id)) {
-                            throw std::runtime_error("there is no such group");
-                        }
-                        add(drawing ? DrawSprite(*drawing, id, name, wishes) : StandIn(name));
-                    } catch (const std::exception& error) {
-                        job.Fault("{}: \"{}\": {}", path, id, error.what());
-                        add(StandIn(name));
-                    }
-                }
-            }
+            drawer.DrawFile(file, entries.AsList());
         }
     }
-    return sprites;
+    return std::move(drawer.sprites);
 }
