@@ -6,12 +6,6 @@
 #include <string>
 #include <vector>
 
-// A question to a server, or for a file of the application ("content:texts/news.txt").
-//
-//     WebRequest request("https://example.org/news");
-//     request.headers["Accept"] = "application/json";
-//     const auto answer = request.Send();
-//     co_await Until([=] { return answer->isDone; });
 struct WebAnswer {
     bool isDone = false;
     int status = 0;     // 0 when no answer came
@@ -22,6 +16,12 @@ struct WebAnswer {
     bool IsGood() const { return isDone && status >= 200 && status < 300; }
 };
 
+// A question to a server, or for a file of the application ("content:texts/news.txt").
+//
+//     WebRequest request("https://example.org/news");
+//     request.headers["Accept"] = "application/json";
+//     const auto answer = request.Send();
+//     co_await Until([=] { return answer->isDone; });
 struct WebRequest {
     explicit WebRequest(std::string address) : address(std::move(address)) {}
 
@@ -29,11 +29,14 @@ struct WebRequest {
     std::string method = "GET";
     std::map<std::string, std::string> headers;
     std::vector<std::pair<std::string, std::string>> form;  // sent as a form, with POST
-    std::string body;
+    std::string body;                                       // with POST as well, unless the method says otherwise
     float timeout = 30;
 
-    // Answers come on the main thread, between frames. A request whose answer nobody holds any more is ended.
-    std::shared_ptr<WebAnswer> Send(std::function<void(const WebAnswer&)> onDone = {}) const;
+    // Keep what it returns: a request whose answer nobody holds any more is ended, and never calls back.
+    [[nodiscard]] std::shared_ptr<WebAnswer> Send(std::function<void(const WebAnswer&)> onDone = {}) const;
+
+    // Between frames, on the main thread: all answers arrive inside this call.
+    static void DeliverAnswers();
 
     static bool IsNetworkReachable();
 };
