@@ -37,10 +37,9 @@ struct Store {
     }
 };
 
-// Never destroyed: when the program ends, assets may still look for others.
 Store& Content() {
-    static Store* const store = new Store();
-    return *store;
+    static Store store;
+    return store;
 }
 
 }  // namespace

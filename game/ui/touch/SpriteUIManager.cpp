@@ -1,0 +1,243 @@
+#include "SpriteUIManager.h"
+
+#include "CustomDebug.h"
+#include "Screen.h"
+#include "Time.h"
+#include "TouchArea.h"
+
+COMPONENT(SpriteUIManager);
+
+static constexpr int MOUSE_FINGER = 0;
+
+static std::vector<SpriteUICamera*> allCameras;
+
+static bool IsOver(const SpriteUITouch& touch) {
+    return touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Canceled;
+}
+
+void SpriteUIManager::Describe(Fields<SpriteUIManager>& fields) {
+    fields.Add("inputEnabled", &SpriteUIManager::inputEnabled);
+    fields.Add("useMultiTouch", &SpriteUIManager::useMultiTouch);
+    fields.Add("areHoverEventsTracked", &SpriteUIManager::areHoverEventsTracked);
+}
+
+void SpriteUIManager::Awake() {
+    SingletonComponent::Awake();
+    if (InstanceIfExist() != this) {
+        CustomDebug::Log("{}: there is a SpriteUIManager already, this one goes", Owner().name);
+        Destroy(this);
+        return;
+    }
+    Owner().SurviveSceneChange();
+    checkForHovers = areHoverEventsTracked;
+}
+
+void SpriteUIManager::RegisterCamera(SpriteUICamera& camera) { allCameras.push_back(&camera); }
+
+void SpriteUIManager::UnregisterCamera(SpriteUICamera& camera) { std::erase(allCameras, &camera); }
+
+bool SpriteUIManager::IsEnabledInputTouches() const {
+    return inputEnabled && !lockedForTransition && !lockedForPopupAnimations && !lockedForPlayAnimation;
+}
+
+void SpriteUIManager::ReleaseTransitionLock() {
+    lockedForTransition = false;
+    SetInputEnabled(true);
+}
+
+float SpriteUIManager::SwipeThreshold() {
+    return static_cast<float>(std::min(Screen::Width(), Screen::Height())) * SWIPE_THRESHOLD_PERCENT;
+}
+
+float SpriteUIManager::DeltaTime() {
+    return Time::Scale() < 0.001f ? std::min(Time::UnscaledDelta(), 1 / 30.0f) : Time::UnscaledDelta();
+}
+
+void SpriteUIManager::Update() {
+    OnInputUpdate();
+    if (!IsEnabledInputTouches()) {
+        return;
+    }
+    SortCameras();
+    useMultiTouch ? CheckMultiTouches() : CheckSingleTouch();
+    if (const float clicks = Input::WheelMovement(); clicks != 0) {
+        OnScrollWheelChange(clicks);
+    }
+}
+
+void SpriteUIManager::SortCameras() {
+    sortedCameras = allCameras;
+    std::ranges::stable_sort(sortedCameras, [](const SpriteUICamera* a, const SpriteUICamera* b) {
+        return a->HostCamera()->depth > b->HostCamera()->depth;
+    });
+}
+
+Camera* SpriteUIManager::GetUICameraForControl(const SceneObject& object) {
+    for (const SpriteUICamera* const camera : allCameras) {
+        if (camera->FilteredMask().Has(object.layer)) {
+            return camera->HostCamera();
+        }
+    }
+    CustomDebug::LogError("Unable to find UI camera for {}", object.name);
+    return nullptr;
+}
+
+SpriteUIItem* SpriteUIManager::RaycastForUIItem(Vector2 screenPosition) const {
+    for (const SpriteUICamera* const camera : sortedCameras) {
+        const Vector2 point = XY(camera->HostCamera()->ScreenToWorld(WithZ(screenPosition)));
+        if (const TouchArea* const area = TouchArea::FindAt(point, camera->FilteredMask())) {
+            return area->Get<SpriteUIItem>();
+        }
+    }
+    return nullptr;
+}
+
+void SpriteUIManager::CheckMultiTouches() {
+    const std::span touches(Input::Touches().data(), std::min(Input::Touches().size(), MAX_MULTI_TOUCH_COUNT));
+    for (size_t i = 0; i < pressedUIItems.size(); ++i) {
+        pressedUIItems[i] = i < touches.size() ? RaycastForUIItem(touches[i].position) : nullptr;
+    }
+    for (size_t i = prevPressedUIItemList.size(); i-- > 0;) {
+        SpriteUIItem* const item = prevPressedUIItemList[i];
+        if (!item || !item->IsActiveAndEnabled() || !UpdatePressedItem(*item, touches)) {
+            prevPressedUIItemList.erase(prevPressedUIItemList.begin() + static_cast<std::ptrdiff_t>(i));
+        }
+    }
+    bool hasPressBegun = false;
+    for (size_t i = 0; i < touches.size(); ++i) {
+        if (touches[i].phase != Touch::Phase::Began) {
+            continue;
+        }
+        hasPressBegun = true;
+        SpriteUIItem* const item = pressedUIItems[i];
+        if (item && item->IsActiveAndEnabled() && item->Press(touches[i]) &&
+            !std::ranges::count(prevPressedUIItemList, item, &Ref<SpriteUIItem>::Get)) {
+            prevPressedUIItemList.emplace_back(item);
+        }
+    }
+    if (hasPressBegun) {
+        OnAnyPress();
+    }
+}
+
+// False once the finger has let it go.
+bool SpriteUIManager::UpdatePressedItem(SpriteUIItem& item, std::span<const SpriteUITouch> touches) {
+    const auto touch = std::ranges::find(touches, item.LastTouch().finger, &SpriteUITouch::finger);
+    if (touch == touches.end()) {
+        item.CurrentOverUIItem(nullptr);
+        item.Release();
+        return false;
+    }
+    const SpriteUIItem* const under = pressedUIItems[static_cast<size_t>(touch - touches.begin())];
+    if (!under || !under->IsActiveAndEnabled()) {
+        return true;
+    }
+    item.CurrentOverUIItem(under);
+    item.UpdateTouch(*touch);
+    if (IsOver(*touch)) {
+        item.Release();
+        return false;
+    }
+    return true;
+}
+
+void SpriteUIManager::CheckSingleTouch() {
+    const SpriteUITouch* result = nullptr;
+    for (const SpriteUITouch& touch : Input::Touches()) {
+        const bool isNew = touch.phase == Touch::Phase::Began;
+        const bool isFormer = !result && pressedUIItem && touch.finger == pressingFinger;
+        if (isNew || isFormer) {
+            result = &touch;
+        }
+        checkForHovers = checkForHovers && touch.finger == MOUSE_FINGER;
+    }
+    if (!result) {
+        ReleasePressedItem(nullptr);
+    } else {
+        SpriteUIItem* const hitUIItem = RaycastForUIItem(result->position);
+        if (result->phase == Touch::Phase::Began) {
+            PressSingleItem(hitUIItem, *result);
+        } else if (MayChange(pressedUIItem) && (hitUIItem || IsOver(*result))) {
+            pressedUIItem->UpdateTouch(*result);
+            IsOver(*result) ? ReleasePressedItem(hitUIItem) : pressedUIItem->CurrentOverUIItem(hitUIItem);
+        }
+    }
+    if (checkForHovers) {
+        CheckHovers(Input::Touches().empty() ? RaycastForUIItem(Input::MousePosition()) : nullptr);
+    }
+    if (result && result->phase == Touch::Phase::Began) {
+        OnAnyPress();
+    }
+}
+
+void SpriteUIManager::PressSingleItem(SpriteUIItem* item, const SpriteUITouch& touch) {
+    if (pressedUIItem) {
+        pressedUIItem->CurrentOverUIItem(item);
+        if (pressedUIItem != item && MayChange(pressedUIItem)) {
+            pressedUIItem->Release();
+        }
+    }
+    if (MayChange(item)) {
+        item->Press(touch);
+    }
+    pressedUIItem = item;
+    pressingFinger = touch.finger;
+}
+
+void SpriteUIManager::ReleasePressedItem(const SpriteUIItem* overUIItem) {
+    if (MayChange(pressedUIItem)) {
+        pressedUIItem->CurrentOverUIItem(overUIItem);
+        pressedUIItem->Release();
+        pressedUIItem = nullptr;
+    }
+}
+
+void SpriteUIManager::CheckHovers(SpriteUIItem* hitUIItem) {
+    if (hitUIItem && hitUIItem->isHoverEnabled) {
+        if (!hitUIItem->HoverOver(overUIItem) && overUIItem) {
+            overUIItem->HoverOut(hitUIItem);
+        }
+        overUIItem = hitUIItem;
+    } else if (overUIItem) {
+        overUIItem->HoverOut(nullptr);
+    }
+}
+
+void SpriteUIManager::ClearTouches() {
+    for (Ref<SpriteUIItem>& item : prevPressedUIItemList) {
+        if (item) {
+            item->Release();
+        }
+        item = nullptr;  // the next check takes it out
+    }
+    for (Ref<SpriteUIItem>& pressed : pressedUIItems) {
+        for (SpriteUIItem* item = pressed; item; item = item->ParentUIItem()) {
+            item->Exit();
+        }
+        pressed = nullptr;
+    }
+}
+
+void SpriteUIManager::OverrideClearAllChildrenPresses(const SpriteUIItem* item) {
+    const auto override = [&](SpriteUIItem* pressed) {
+        if (item->CheckIsUIItemChildOfMe(pressed)) {
+            pressed->CurrentOverUIItem(item);
+        }
+    };
+    override(pressedUIItem);
+    for (const Ref<SpriteUIItem>& pressed : prevPressedUIItemList) {
+        override(pressed);
+    }
+}
+
+bool SpriteUIManager::ReplacePressedUIItem(SpriteUIItem* source, SpriteUIItem* target) {
+    const auto replace = [&](Ref<SpriteUIItem>& pressed) {
+        if (!source || pressed != source) {
+            return false;
+        }
+        source->Release();
+        pressed = target;
+        return true;
+    };
+    return useMultiTouch ? std::ranges::any_of(pressedUIItems, replace) : replace(pressedUIItem);
+}

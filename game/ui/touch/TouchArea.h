@@ -1,0 +1,24 @@
+#pragma once
+
+#include "SceneObject.h"
+
+// The part of an object that can be touched. It belongs to no physics: it is where its object is, at any time.
+class TouchArea : public Component {
+public:
+    static void Describe(Fields<TouchArea>& fields);
+
+    Vector2 size{100.0f};
+    Vector2 center{0.0f};
+
+    bool Contains(Vector2 worldPoint) const;
+    // The nearest one at a point. At the same distance children come before what is above them, and later ones before
+    // earlier ones.
+    static TouchArea* FindAt(Vector2 worldPoint, LayerMask mask);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    bool IsBefore(const TouchArea& other) const;
+};
