@@ -42,7 +42,7 @@ std::vector<size_t> Twins(const std::vector<PackedSprite>& sprites) {
 }  // namespace
 
 void PackAtlas(PackJob& job) {
-    const int padding = int(job.definition["padding"].AsInteger(4));
+    const int padding = int(job.definition["padding"].AsInteger(8));
     const std::vector<PackedSprite> sprites = DrawSprites(job);
     const std::vector<size_t> twins = Twins(sprites);
     std::vector<PixelArea> areas;
