@@ -37,9 +37,10 @@ struct Store {
     }
 };
 
+// Never destroyed: when the program ends, assets may still look for others.
 Store& Content() {
-    static Store store;
-    return store;
+    static Store* const store = new Store();
+    return *store;
 }
 
 }  // namespace

@@ -2,8 +2,8 @@
 
 #include "Fields.h"
 
-// An asset that content names in short: "battle" for atlases/battle. The asset's class lists the folders where it may
-// lie; a name with a slash is the whole path.
+// An asset that content names in short: "battle" for atlases/battle. The asset's class lists the FOLDERS where it may
+// lie.
 template <class T>
 class ShortRef : public Ref<T> {
 public:
@@ -18,9 +18,6 @@ struct FieldType<ShortRef<T>> {
     static bool Read(const Value& value, ShortRef<T>& reference, FieldReader& reader) {
         const std::string& name = value.AsText();
         reference = nullptr;
-        if (name.find('/') != std::string::npos) {
-            return FieldType<Ref<T>>::Read(value, reference, reader);
-        }
         for (const char* folder : T::FOLDERS) {
             if (Object* const found = name.empty() ? nullptr : reader.Find(folder + name, {typeid(T), IsOne})) {
                 reference = static_cast<T*>(found);

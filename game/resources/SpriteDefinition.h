@@ -18,7 +18,5 @@ struct SpriteDefinition {
     bool repeats = false;                  // its edges fit together
     std::map<std::string, Vector2> marks;  // places that the drawing names, such as "muzzle"
 
-    Rect uv;  // the pixels as texture coordinates
-
     Rect Bounds() const { return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y}; }
 };

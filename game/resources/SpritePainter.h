@@ -1,25 +1,33 @@
 #pragma once
 
-#include "Batch.h"
-#include "SpriteDefinition.h"
+#include <array>
 
-// Lays a sprite's picture, or parts of it, over a rectangle in the world.
+#include "Batch.h"
+
+// Lays a sprite's picture, or parts of it, over a rectangle of its object.
 class SpritePainter {
 public:
-    // Light brightens what is behind it instead of covering it.
-    SpritePainter(Batch& batch, const Material& material, const Rect& uv, const Color& color, bool isLight = false);
+    using Corners = std::array<Vector2, 4>;
 
-    // The rectangle that the shares of Add refer to; a negative width or height mirrors the picture.
-    void SetPlace(const Matrix4& world, const Rect& bounds);
+    // A negative width or height of the place mirrors the picture. Light brightens what is behind it instead of
+    // covering it.
+    SpritePainter(Batch& batch, const Material& material, const Rect& uv, const Matrix4& world, const Rect& place,
+                  const Color& color, bool isLight = false);
 
     void AddAll() const { Add({0, 0, 1, 1}, {0, 0, 1, 1}); }
-    // `part` of the picture goes to `place`: both are shares of the whole, from the lower left corner.
-    void Add(const Rect& place, const Rect& part) const;
+    // Both rectangles are shares of the whole, from the lower left corner: a part of the picture goes to a part of the
+    // place.
+    void Add(const Rect& partOfPlace, const Rect& partOfPicture) const;
+    // Any four points of the object, and those of the picture, as shares of it.
+    void Add(const Corners& points, const Corners& sharesOfPicture) const;
+
+    const Rect& Place() const { return place; }
 
 private:
     Batch& batch;
     const Material& material;
-    Rect uv;
+    const Rect uv;
+    const Matrix4& world;
+    const Rect place;
     Color32 color;
-    Vector3 corner{0.0f}, across{0.0f}, up{0.0f};
 };

@@ -3,10 +3,10 @@
 #include <unordered_map>
 
 #include "ShortRef.h"
-#include "SpriteCollectionData.h"
+#include "SpriteAtlas.h"
 
-// The letters of a typeface as pictures, white on a dark outline. Lengths hold for a text of `size` units.
-class SpriteFont : public Asset {
+// The letters of a typeface as pictures, white on a dark outline. All lengths hold for a text of `size` units.
+class SpriteFont : public SpriteAtlas {
 public:
     // Where content keeps fonts: see ShortRef.
     static constexpr const char* FOLDERS[] = {"fonts/"};
@@ -19,27 +19,25 @@ public:
         Vector2 size{0.0f};
         Vector2 center{0.0f};  // from the pen on the base line
         float advance = 0;
-
-        Rect uv;
     };
 
     static void Describe(Fields<SpriteFont>& fields);
 
-    float size = 0;
-    float lineHeight = 0;
-    float ascent = 0;  // from the top of the line to the base line
+    float size = 1;
+    float lineHeight = 1;
+    float ascent = 1;  // from the top of a line to its base line
 
-    bool Has(char32_t code) const;
-    // The first glyph for an unknown character.
-    const Glyph& GlyphOf(char32_t code) const;
+    bool Has(char32_t code) const { return Find(code) != nullptr; }
+    // The first glyph for an unknown character; none only in a font without any.
+    const Glyph* GlyphOf(char32_t code) const;
     float KerningOf(char32_t left, char32_t right) const;
-    Material* MaterialOf(int page);
-    int PageCount() const { return static_cast<int>(pages.size()); }
 
 private:
-    void Finish();
+    const Glyph* Find(char32_t code) const;
 
-    std::vector<SpriteCollectionData::Page> pages;
     std::vector<Glyph> glyphs;
-    std::vector<std::vector<float>> kerning;  // left, right, shift
+    std::vector<Vector3> kerning;  // left code, right code, shift
+    // Made when they are first asked.
+    mutable std::unordered_map<char32_t, const Glyph*> glyphsByCode;
+    mutable std::unordered_map<uint64_t, float> kerningByPair;
 };

@@ -1,0 +1,149 @@
+#include "Sprite.h"
+
+#include "SceneObject.h"
+#include "SpritePainter.h"
+
+COMPONENT(Sprite);
+
+void Sprite::Describe(Fields<Sprite>& fields) {
+    SpriteBaseMesh::Describe(fields);
+    fields.Add("collection", &Sprite::collection);
+    fields.Add("sprite", &Sprite::spriteName);
+    fields.Add("anchor", &Sprite::anchor);
+    fields.Add("size", &Sprite::size);
+    fields.Add("spriteScale", &Sprite::scale);
+    fields.Add("flipX", &Sprite::flipX);
+    fields.Add("flipY", &Sprite::flipY);
+    fields.Add("isLight", &Sprite::isLight);
+    fields.Add("isLayoutSizeLocked", &Sprite::isLayoutSizeLocked);
+    fields.AddCheck(&Sprite::FindMistake);
+}
+
+std::string Sprite::FindMistake() const {
+    const bool isRight = spriteName.empty() || !collection || collection->GetSpriteDefinition(spriteName);
+    return isRight ? "" : fmt::format("{} has no sprite \"{}\"", collection->name, spriteName);
+}
+
+void Sprite::Awake() {
+    if (collection) {
+        collection->AddRetainCount(this);
+    }
+}
+
+void Sprite::OnDestroy() {
+    if (collection) {
+        collection->RemoveRetainCount(this);
+    }
+}
+
+const SpriteDefinition* Sprite::CurrentSprite() const {
+    if (!collection) {
+        return nullptr;
+    }
+    if (!currentSprite) {
+        currentSprite = collection->GetSpriteDefinition(spriteName);
+    }
+    return currentSprite;
+}
+
+bool Sprite::SetSprite(SpriteCollectionData* newCollection, const std::string& name) {
+    const SpriteDefinition* const found = newCollection ? newCollection->GetSpriteDefinition(name) : nullptr;
+    if (!found) {
+        return false;
+    }
+    if (newCollection != collection) {
+        if (collection) {
+            collection->RemoveRetainCount(this);
+        }
+        newCollection->AddRetainCount(this);
+        collection = newCollection;
+    }
+    spriteName = name;
+    currentSprite = found;
+    SetCurrentMaterial(nullptr);
+    return true;
+}
+
+Vector2 Sprite::UnscaledSize(const SpriteDefinition& sprite) const {
+    Vector2 natural = sprite.size;
+    if (!KeepsDetails() && (size.x > 0 || size.y > 0)) {
+        natural *= std::max(size.x / sprite.size.x, size.y / sprite.size.y);
+    }
+    return {size.x > 0 ? size.x : natural.x, size.y > 0 ? size.y : natural.y};
+}
+
+Vector2 Sprite::OriginShare(const SpriteDefinition& sprite) const {
+    const Rect bounds = sprite.Bounds();
+    return -Vector2(bounds.x, bounds.y) / sprite.size;
+}
+
+Rect Sprite::Place(const SpriteDefinition& sprite) const {
+    const int number = static_cast<int>(anchor);
+    const Vector2 share =
+        anchor == SpriteAnchor::Origin ? OriginShare(sprite) : Vector2(number % 3 * 0.5f, number / 3 * 0.5f);
+    const Vector2 length = UnscaledSize(sprite) * XY(scale) * Vector2(flipX ? -1 : 1, flipY ? -1 : 1);
+    return {-share.x * length.x, -share.y * length.y, length.x, length.y};
+}
+
+Rect Sprite::LocalBounds() const {
+    const SpriteDefinition* const sprite = CurrentSprite();
+    const Rect place = sprite ? Place(*sprite) : Rect();
+    return {std::min(place.x, place.Right()), std::min(place.y, place.Top()), std::abs(place.width),
+            std::abs(place.height)};
+}
+
+Bounds Sprite::GetBounds() const {
+    const Rect bounds = LocalBounds();
+    const Matrix4& world = GetTransform().World();
+    const Vector3 extents = glm::abs(Vector3(world[0])) * bounds.width + glm::abs(Vector3(world[1])) * bounds.height;
+    return {GetTransform().ToWorld(WithZ(bounds.Center())), extents * 0.5f};
+}
+
+void Sprite::Draw(Batch& batch) {
+    const SpriteDefinition* const sprite = CurrentSprite();
+    if (!sprite || sprite->size.x <= 0 || sprite->size.y <= 0 || color.a <= 0) {
+        return;
+    }
+    if (!CurrentMaterial()) {
+        SetCurrentMaterial(collection->MaterialOf(sprite->page));
+    }
+    UpdateRoundShift();
+    const Rect uv = collection->ToUV(sprite->page, sprite->pixels);
+    Paint({batch, MaterialToDraw(), uv, GetTransform().World(), Place(*sprite), color, isLight}, *sprite);
+}
+
+void Sprite::Paint(const SpritePainter& painter, const SpriteDefinition&) const { painter.AddAll(); }
+
+void Sprite::RepositionForCell(const LayoutCellInfo& info) {
+    Vector3 place = GetTransform().LocalPosition();
+    if (isLayoutSizeLocked) {
+        const Vector2 room = (info.cellRect.Size() - LocalBounds().Size()) * 0.5f;
+        switch (info.anchor) {
+            case AnchorType::Top:
+                place.y = room.y;
+                break;
+            case AnchorType::Bottom:
+                place.y = -room.y;
+                break;
+            case AnchorType::Left:
+                place.x = -room.x;
+                break;
+            case AnchorType::Right:
+                place.x = room.x;
+                break;
+            case AnchorType::Center:
+                place.x = 0;
+                break;
+        }
+    } else if (KeepsDetails()) {
+        size = info.cellRect.Size() / XY(scale);
+    } else {
+        scale = Vector3(1.0f);
+        const Vector2 natural = LocalBounds().Size();
+        if (natural.x > 0 && natural.y > 0) {
+            scale = Vector3(info.cellRect.Size() / natural, 1);
+        }
+        place = {0, 0, place.z};
+    }
+    GetTransform().SetLocalPosition(place);
+}

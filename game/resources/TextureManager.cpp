@@ -1,0 +1,89 @@
+#include "TextureManager.h"
+
+#include <future>
+
+#include "AsyncOperationExtension.h"
+#include "Files.h"
+#include "Log.h"
+
+namespace {
+
+// Those that don't come from the resources. Never destroyed, as the resources themselves.
+std::vector<std::unique_ptr<Texture>>& OwnTextures() {
+    static auto* const textures = new std::vector<std::unique_ptr<Texture>>();
+    return *textures;
+}
+
+Texture* NewTexture(int width, int height) {
+    return OwnTextures().emplace_back(std::make_unique<Texture>(width, height)).get();
+}
+
+void Prepare(Texture& texture, bool doMipMaps) {
+    texture.filter = doMipMaps ? Texture::Filter::SmoothWithMipMaps : Texture::Filter::Smooth;
+    texture.repeats = false;
+}
+
+std::optional<Image> ReadPicture(const std::string& path) {
+    for (const char* extension : {".png", ".jpg"}) {
+        if (const std::optional<std::string> file = ReadFile(Resources::Folder() / (path + extension))) {
+            return Image::Decode(*file);
+        }
+    }
+    return std::nullopt;
+}
+
+}  // namespace
+
+Texture* TextureManager::LoadTexture(const std::string& imagePath, bool doMipMaps) {
+    const std::string path = ConvertToResourcePath(imagePath);
+    Texture* texture = Resources::Load<Texture>(path);
+    if (!texture) {
+        Log::Warning("There is no picture \"{}\"", imagePath);
+        texture = NewTexture(4, 4);
+    }
+    Prepare(*texture, doMipMaps);
+    return texture;
+}
+
+Texture* TextureManager::LoadTextureAsync(const std::string& imagePath, bool doMipMaps, int preloadWidth,
+                                          int preloadHeight) {
+    const Ref<Texture> texture = NewTexture(preloadWidth, preloadHeight);
+    Prepare(*texture, doMipMaps);
+    auto picture = std::make_shared<std::future<std::optional<Image>>>(
+        std::async(std::launch::async, ReadPicture, ConvertToResourcePath(imagePath)));
+    AsyncOperationExtension::StartRoutine(
+        [=] { return picture->wait_for(std::chrono::seconds(0)) == std::future_status::ready; },
+        [=] {
+            std::optional<Image> image = picture->get();
+            if (!image) {
+                Log::Warning("There is no picture \"{}\"", imagePath);
+            } else if (texture) {
+                texture->ChangePixels() = std::move(*image);
+            }
+        });
+    return texture;
+}
+
+void TextureManager::UnloadTexture(Texture* texture) {
+    if (!Resources::Unload(texture)) {
+        std::erase_if(OwnTextures(), [&](const std::unique_ptr<Texture>& own) { return own.get() == texture; });
+    }
+}
+
+std::string TextureManager::ConvertToResourcePath(const std::string& imagePath) {
+    std::string path = imagePath;
+    for (const std::string beginning : {"file:///", "file://"}) {
+        if (path.starts_with(beginning)) {
+            path.erase(0, beginning.size());
+            break;
+        }
+    }
+    for (const std::string folder : {"StreamingAssets/", "Resources/"}) {
+        if (const size_t at = path.find(folder); at != std::string::npos) {
+            path.erase(0, at + folder.size());
+            break;
+        }
+    }
+    const size_t dot = path.rfind('.');
+    return dot == std::string::npos || dot == 0 ? path : path.substr(0, dot);
+}

@@ -1,0 +1,180 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Camera.h"
+#include "GraphicsWindow.h"
+#include "Screen.h"
+#include "SlicedSprite.h"
+#include "SpriteProgressBar.h"
+#include "TemplateFile.h"
+#include "TiledSprite.h"
+#include "World.h"
+
+namespace {
+
+const Color32 RED(255, 0, 0), GREEN(0, 255, 0), BLUE(0, 0, 255), YELLOW(255, 255, 0), NOTHING(0, 0, 0);
+
+std::string Name(const Color32& color) {
+    return color == RED      ? "red"
+           : color == GREEN  ? "green"
+           : color == BLUE   ? "blue"
+           : color == YELLOW ? "yellow"
+                             : fmt::format("#{:02X}{:02X}{:02X}", color.r, color.g, color.b);
+}
+
+// The collection has one sprite, "flag", of 20 x 20 units around its origin: red and green above, blue and yellow
+// below.
+class SpriteTest : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(window.CanDraw());
+        std::filesystem::create_directories(folder / "atlases");
+        Image flag(20, 20);
+        for (int y = 0; y < 20; ++y) {
+            for (int x = 0; x < 20; ++x) {
+                flag.At(x, y) = y < 10 ? (x < 10 ? RED : GREEN) : (x < 10 ? BLUE : YELLOW);
+            }
+        }
+        Write("atlases/flags.png", flag.EncodePng());
+        Write("atlases/flags.json", R"({"pages": [{"texture": "atlases/flags", "size": [20, 20]}], "sprites": [
+            {"name": "flag", "page": 0, "pixels": [0, 0, 20, 20], "size": [20, 20], "center": [0, 0],
+             "borders": [5, 5, 5, 5]}]})");
+        Resources::SetFolder(folder);
+        TemplateFile::AddLoader();
+        SceneObject::Create("Camera")->Add<Camera>()->orthographicSize = 50;
+    }
+    void TearDown() override {
+        Resources::UnloadAll();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Write(const std::string& name, const std::string& text) {
+        std::ofstream(folder / name, std::ios::binary) << text;
+    }
+    template <class T>
+    T* Add() {
+        T* const sprite = SceneObject::Create("Sprite")->Add<T>();
+        EXPECT_TRUE(sprite->SetSprite(Flags(), "flag"));
+        return sprite;
+    }
+    static SpriteCollectionData* Flags() { return Resources::Load<SpriteCollectionData>("atlases/flags"); }
+    std::string Seen(int x, int y) {
+        world.Step(0.02f);
+        return Name(Screen::Capture().At(50 + x, 49 - y));
+    }
+
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "sprite-test";
+    GraphicsWindow window{100, 100};
+    World world;
+};
+
+}  // namespace
+
+TEST_F(SpriteTest, ShowsItsPictureWhereItsFieldsSay) {
+    Sprite* const sprite = Add<Sprite>();
+    EXPECT_EQ(Seen(-7, 7) + Seen(7, 7) + Seen(-7, -7) + Seen(7, -7), "redgreenblueyellow");
+    sprite->flipX = true;
+    EXPECT_EQ(Seen(-7, 7) + Seen(7, -7), "greenblue");
+    sprite->flipX = false;
+    sprite->size = {40, 0};
+    EXPECT_EQ(Seen(-17, 17) + Seen(17, -17), "redyellow");
+    sprite->anchor = SpriteAnchor::LowerLeft;
+    EXPECT_EQ(Seen(3, 3) + Seen(37, 37) + Seen(-3, -3), "bluegreen#000000");
+    sprite->color.a = 0.5f;
+    EXPECT_EQ(Seen(3, 3), "#000080");
+}
+
+TEST_F(SpriteTest, StretchesOnlyTheMiddleOfASlicedOne) {
+    SlicedSprite* const sprite = Add<SlicedSprite>();
+    sprite->size = {80, 80};
+    const Rect bounds = sprite->LocalBounds();
+    EXPECT_EQ(bounds, (Rect{-40, -40, 80, 80}));
+    EXPECT_EQ(Seen(-38, 38) + Seen(-10, 38) + Seen(10, 38) + Seen(38, -38), "redredgreenyellow");
+    // Smaller than its corners together: they share the room.
+    sprite->size = {4, 4};
+    EXPECT_EQ(Seen(-1, 1) + Seen(1, -1), "redyellow");
+}
+
+TEST_F(SpriteTest, RepeatsATiledOne) {
+    TiledSprite* const sprite = Add<TiledSprite>();
+    sprite->anchor = SpriteAnchor::LowerLeft;
+    sprite->size = {35, 20};
+    EXPECT_EQ(Seen(3, 3) + Seen(17, 3) + Seen(23, 3) + Seen(33, 3) + Seen(37, 3), "blueyellowblueyellow#000000");
+}
+
+TEST_F(SpriteTest, FillsACellOrKeepsItsSizeInIt) {
+    const LayoutCellInfo cell{GUILayouterType::Horizontal, AnchorType::Right, {0, 0, 60, 40}};
+    Sprite* const filling = Add<Sprite>();
+    filling->RepositionForCell(cell);
+    EXPECT_EQ(filling->LocalBounds(), (Rect{-30, -20, 60, 40}));
+    SlicedSprite* const sliced = Add<SlicedSprite>();
+    sliced->scale = Vector3(2.0f);
+    sliced->RepositionForCell(cell);
+    EXPECT_EQ(sliced->size, Vector2(30, 20));
+    Sprite* const locked = Add<Sprite>();
+    locked->isLayoutSizeLocked = true;
+    locked->RepositionForCell(cell);
+    EXPECT_EQ(locked->LocalBounds().Size(), Vector2(20, 20));
+    EXPECT_EQ(locked->Position(), Vector3(20, 0, 0));
+}
+
+TEST_F(SpriteTest, ReportsWrongNamesWhenItsTemplateIsLoaded) {
+    Write("Wrong.json", R"({"Sprite": {"collection": "flags", "sprite": "flug"}})");
+    Write("Missing.json", R"({"Sprite": {"collection": "flogs"}})");
+    LogCapture log;
+    Resources::Load<SceneObject>("Wrong");
+    EXPECT_TRUE(log.Mentions("flug"));
+    Resources::Load<SceneObject>("Missing");
+    EXPECT_TRUE(log.Mentions("flogs"));
+    EXPECT_EQ(log.messages.size(), 2u);
+}
+
+TEST_F(SpriteTest, RetainsItsCollectionOnceAndDrawsAgainAfterAReset) {
+    Sprite* const sprite = Add<Sprite>();
+    sprite->SetSprite("flag");
+    EXPECT_FALSE(sprite->SetSprite("unknown"));
+    EXPECT_EQ(Flags()->RetainCount(), 1);
+    EXPECT_EQ(Seen(-7, 7), "red");
+    Flags()->ResetPlatformData();
+    EXPECT_FALSE(Flags()->IsInitialized());
+    EXPECT_EQ(Seen(-7, 7), "red");
+    SceneObject* const copy = Clone(&sprite->Owner());
+    EXPECT_EQ(Flags()->RetainCount(), 2);
+    DestroyNow(copy);
+    DestroyNow(&sprite->Owner());
+    EXPECT_EQ(Flags()->RetainCount(), 0);
+}
+
+TEST_F(SpriteTest, ShowsThePartThatABarIsFilledTo) {
+    SpriteProgressBar* const bar = Add<SpriteProgressBar>();
+    struct Case {
+        FillDirection direction;
+        float fill;
+        bool invert;
+        std::string seen;  // at the upper left, upper right, lower left, lower right
+    };
+    const std::string none = "-";
+    for (const Case& c : std::vector<Case>{
+             {FillDirection::Horizontal, 0.5f, false, "red - blue -"},
+             {FillDirection::Horizontal, 0.5f, true, "- green - yellow"},
+             {FillDirection::Vertical, 0.5f, false, "- - blue yellow"},
+             {FillDirection::Vertical, 0.5f, true, "red green - -"},
+             {FillDirection::Radial360, 0.25f, false, "red - - -"},
+             {FillDirection::Radial360, 0.75f, true, "- green blue yellow"},
+             {FillDirection::Radial180, 0.5f, false, "- - blue yellow"},
+             {FillDirection::Radial90, 1, false, "red green blue yellow"},
+             {FillDirection::Radial360, -2, false, "- - - -"},
+         }) {
+        bar->fillDirection = c.direction;
+        bar->SetFillAmount(c.fill);
+        bar->invert = c.invert;
+        std::string seen;
+        for (const auto& [x, y] : {std::pair{-6, 4}, {4, 6}, {-4, -6}, {6, -4}}) {
+            const std::string color = Seen(x, y);
+            seen += (seen.empty() ? "" : " ") + (color == Name(NOTHING) ? none : color);
+        }
+        EXPECT_EQ(seen, c.seen) << EnumToText(c.direction) << " " << c.fill << " " << c.invert;
+    }
+}
