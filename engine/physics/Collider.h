@@ -6,55 +6,78 @@
 
 class Body;
 
-// A shape that can be touched. It belongs to the nearest body on its object or above; without one it never moves.
-// Everything that changes it or its place counts at once, also for queries.
-class Collider : public Component {
-public:
-    static void Describe(Fields<Collider>& fields);
-
+// What designers set of any collider. Any change counts at once.
+struct ColliderSettings {
     bool isTrigger = false;  // is noticed, but stops nobody
     Vector2 offset{0.0f};
     float friction = 0.4f;
     float bounce = 0.0f;
 
+    bool operator==(const ColliderSettings&) const = default;
+};
+
+// A shape that can be touched. It belongs to the nearest body on its object or above; without one it is part of the
+// scenery, and touches only what has a body.
+class Collider : public Component, public ColliderSettings {
+public:
+    static void Describe(Fields<Collider>& fields);
+
     Body* AttachedBody() const;
+    // Never while it is disabled.
     bool ContainsPoint(Vector2 worldPoint) const;
     Bounds GetBounds() const;
 
-    // The outline in units of the object; a circle is its centre, see CircleCollider.
+    // In units of the object, closed by itself. A circle is its centre, rounded.
     virtual std::vector<Vector2> Outline() const = 0;
+    virtual float Rounding() const { return 0.0f; }
+    // Differs whenever the outline does.
+    virtual Vector2 Shape() const = 0;
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
+
+private:
+    friend class PhysicsSolver;
+
+    std::vector<Vector2> WorldOutline() const;
+    float WorldRounding() const;
 };
 
 class BoxCollider : public Collider {
 public:
     static void Describe(Fields<BoxCollider>& fields);
+
     Vector2 size{100.0f};
+
     std::vector<Vector2> Outline() const override;
+    Vector2 Shape() const override { return size; }
 };
 
 class CircleCollider : public Collider {
 public:
     static void Describe(Fields<CircleCollider>& fields);
+
     float radius = 50.0f;
+
     std::vector<Vector2> Outline() const override { return {offset}; }
+    float Rounding() const override { return radius; }
+    Vector2 Shape() const override { return Vector2(radius); }
 };
 
-// Any closed outline, concave ones and those of a thousand points as well.
+// Any closed outline that doesn't cross itself, concave ones and those of a thousand points as well.
 class PolygonCollider : public Collider {
 public:
     static void Describe(Fields<PolygonCollider>& fields);
 
     const std::vector<Vector2>& Points() const { return points; }
-    // Bodies that rest on it wake up.
+    // Bodies that rest on what has changed wake up.
     void SetPoints(std::vector<Vector2> outline);
+
     std::vector<Vector2> Outline() const override;
+    Vector2 Shape() const override { return Vector2(static_cast<float>(version)); }
 
 private:
-    friend class Physics;
     std::vector<Vector2> points;
-    unsigned version = 1;
+    int version = 0;
 };

@@ -9,9 +9,9 @@ class Collider;
 struct Contact {
     Collider* own;
     Collider* other;
-    Body* otherBody;           // none for ground that never moves
+    Body* otherBody;           // none for scenery
     Vector2 point;             // in the world
-    Vector2 normal;            // towards the own side
+    Vector2 normal;            // towards the own side; none for a trigger
     Vector2 relativeVelocity;  // of the other one, when they met
     Vector2 speedBefore;       // the own body's velocity before the contact changed it
 };

@@ -8,6 +8,8 @@
 #include "Layers.h"
 #include "World.h"
 
+class PhysicsSolver;
+
 struct RayHit {
     Vector2 point;
     Vector2 normal;
@@ -16,8 +18,7 @@ struct RayHit {
 };
 
 // The physics of the current world: runs after the components' fixed steps, then tells of contacts.
-// Queries see every change of a place, a shape or a flag at once. A ray that starts inside a collider reports it at
-// distance 0 with the normal against its direction.
+// Queries see every change of a place, a shape or a flag at once, and meet triggers as well.
 class Physics : public WorldSystem {
 public:
     static constexpr float UNITS_PER_METRE = 470.0f;
@@ -25,12 +26,14 @@ public:
     Physics();
     ~Physics() override;
 
-    static std::optional<RayHit> Raycast(Vector2 origin, Vector2 direction, float length,
+    // A ray that starts inside a collider reports it at distance 0, with the normal against its direction.
+    static std::optional<RayHit> Raycast(Vector2 origin, Vector2 direction, float length = ANY_LENGTH,
                                          LayerMask mask = LayerMask::All());
-    // Nearest first.
-    static std::vector<RayHit> RaycastAll(Vector2 origin, Vector2 direction, float length,
+    // Each collider once, nearest first.
+    static std::vector<RayHit> RaycastAll(Vector2 origin, Vector2 direction, float length = ANY_LENGTH,
                                           LayerMask mask = LayerMask::All());
     static std::vector<Collider*> OverlapCircle(Vector2 center, float radius, LayerMask mask = LayerMask::All());
+    // Nearest to the viewer first.
     static std::vector<Collider*> OverlapPoint(Vector2 point, LayerMask mask = LayerMask::All());
 
     // All layers meet unless it is said here.
@@ -43,8 +46,15 @@ public:
 private:
     friend class Body;
     friend class Collider;
-    friend class PolygonCollider;
 
-    struct Solver;
-    std::unique_ptr<Solver> solver;
+    static constexpr float ANY_LENGTH = 1e6f;
+
+    static PhysicsSolver& Solver();
+    static void Add(Body& body);
+    static void Remove(Body& body);
+    static void Add(Collider& collider);
+    static void Remove(Collider& collider);
+    void TellOfContacts();
+
+    std::unique_ptr<PhysicsSolver> solver;
 };

@@ -102,11 +102,13 @@ private:
     friend class SceneObject;
     friend class World;
     friend class HookList;
+    friend class Physics;
     template <class T>
     friend struct HookProbe;
 
     // What each frame calls; also the number of the list in which the component stands for it.
     enum Hook { FIXED_UPDATE, UPDATE, LATE_UPDATE, START, REBUILD, HOOK_COUNT };
+    static constexpr int CONTACT = HOOK_COUNT;  // a class that overrides any hook of contacts
 
     SceneObject* owner = nullptr;
     const ComponentType* type = nullptr;
@@ -124,13 +126,18 @@ template <class T>
 struct HookProbe : T {
     template <class Pointer>
     static constexpr bool IsOwn(Pointer) {
-        return !std::is_same_v<Pointer, void (Component::*)()>;
+        return !std::is_same_v<Pointer, void (Component::*)()> &&
+               !std::is_same_v<Pointer, void (Component::*)(const Contact&)>;
     }
     static constexpr unsigned Hooks() {
         return (IsOwn(&HookProbe::FixedUpdate) ? 1u << Component::FIXED_UPDATE : 0u) |
                (IsOwn(&HookProbe::Update) ? 1u << Component::UPDATE : 0u) |
                (IsOwn(&HookProbe::LateUpdate) ? 1u << Component::LATE_UPDATE : 0u) |
-               (IsOwn(&HookProbe::Start) ? 1u << Component::START : 0u);
+               (IsOwn(&HookProbe::Start) ? 1u << Component::START : 0u) |
+               (IsOwn(&HookProbe::OnContactBegin) || IsOwn(&HookProbe::OnContactPersist) ||
+                        IsOwn(&HookProbe::OnTriggerBegin)
+                    ? 1u << Component::CONTACT
+                    : 0u);
     }
 };
 

@@ -116,6 +116,7 @@ void Transform::UpdateWorld() const {
 
 // Whatever is stale and marked as changed has only such objects below it, so that the walk can stop there.
 void Transform::PoseChanged() {
+    ++poseChanges;
     if (isStale && hasChanged) {
         return;
     }
@@ -153,6 +154,7 @@ void Transform::SetParent(Transform* newParent, bool keepsWorldPose) {
         SetRotation(rotation);
         SetPosition(position);
     }
+    ++parentChanges;
     PoseChanged();
     Owner().UpdateActivity();
 }

@@ -56,6 +56,11 @@ public:
     bool HasChanged() const { return hasChanged; }
     void SetHasChanged(bool value);
 
+    // They grow with every change of any pose, and whenever an object gets another parent: whoever keeps something
+    // that follows from these can tell cheaply whether to look again.
+    static unsigned PoseChanges() { return poseChanges; }
+    static unsigned ParentChanges() { return parentChanges; }
+
 private:
     friend class SceneObject;
     friend class World;
@@ -66,6 +71,9 @@ private:
     std::vector<Transform*>& Siblings() const;
     void PoseChanged();
     void UpdateWorld() const;
+
+    static inline unsigned poseChanges = 0;
+    static inline unsigned parentChanges = 0;
 
     Vector3 localPosition{0.0f};
     Quaternion localRotation{1, 0, 0, 0};

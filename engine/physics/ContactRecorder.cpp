@@ -1,0 +1,107 @@
+#include "ContactRecorder.h"
+
+#include <box2d/b2_contact.h>
+
+#include "PhysicsSolver.h"
+#include "SceneObject.h"
+#include "Units.h"
+
+namespace {
+
+ColliderMirror& MirrorOf(const b2Fixture* fixture) {
+    return *reinterpret_cast<ColliderMirror*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);
+}
+
+// The same for all parts of two colliders, whichever comes first.
+uint64_t PairOf(const b2Contact& contact) {
+    const auto [low, high] =
+        std::minmax(MirrorOf(contact.GetFixtureA()).number, MirrorOf(contact.GetFixtureB()).number);
+    return uint64_t{high} << 32 | low;
+}
+
+}  // namespace
+
+void ContactRecorder::SetLayersMeet(int layer, int other, bool doMeet) {
+    apart[layer][static_cast<size_t>(other)] = !doMeet;
+    apart[other][static_cast<size_t>(layer)] = !doMeet;
+}
+
+std::vector<ContactRecorder::Touch> ContactRecorder::TakeTouches() {
+    // A pair that lost touch for less than a step, as when the ground below was rewritten, is still the same contact.
+    std::erase_if(ended, [&](uint64_t key) {
+        const auto pair = pairs.find(key);
+        if (pair != pairs.end() && pair->second.parts == 0) {
+            if (pair->second.lastStep == step) {
+                return false;
+            }
+            pairs.erase(pair);
+        }
+        return true;
+    });
+    return std::exchange(touches, {});
+}
+
+bool ContactRecorder::ShouldCollide(b2Fixture* first, b2Fixture* second) {
+    const ColliderMirror& a = MirrorOf(first);
+    const ColliderMirror& b = MirrorOf(second);
+    if (apart[a.layer][static_cast<size_t>(b.layer)]) {
+        return false;
+    }
+    return first->IsSensor() || second->IsSensor() || a.IsMovable() || b.IsMovable();
+}
+
+void ContactRecorder::BeginContact(b2Contact* contact) {
+    Pair& pair = pairs[PairOf(*contact)];
+    const bool isNew = pair.parts++ == 0 && pair.lastStep + 1 < step;
+    if (isNew) {
+        const bool isTrigger = contact->GetFixtureA()->IsSensor() || contact->GetFixtureB()->IsSensor();
+        Note(*contact, pair, isTrigger ? Kind::Trigger : Kind::Begin);
+    }
+}
+
+void ContactRecorder::EndContact(b2Contact* contact) {
+    const uint64_t key = PairOf(*contact);
+    Pair& pair = pairs[key];
+    pair.lastStep = step;
+    if (--pair.parts == 0) {
+        ended.push_back(key);
+    }
+}
+
+// Comes in each step for whatever touches and is awake.
+void ContactRecorder::PreSolve(b2Contact* contact, const b2Manifold*) {
+    if (isHeard(MirrorOf(contact->GetFixtureA())) || isHeard(MirrorOf(contact->GetFixtureB()))) {
+        Note(*contact, pairs[PairOf(*contact)], Kind::Persist);
+    }
+}
+
+void ContactRecorder::Note(b2Contact& contact, Pair& pair, Kind kind) {
+    if (pair.lastTold == step) {
+        return;
+    }
+    pair.lastTold = step;
+    const b2Fixture& first = *contact.GetFixtureA();
+    const b2Fixture& second = *contact.GetFixtureB();
+    b2Vec2 point = 0.5f * (first.GetAABB(contact.GetChildIndexA()).GetCenter() +
+                           second.GetAABB(contact.GetChildIndexB()).GetCenter());
+    b2Vec2 normal(0, 0);
+    if (kind != Kind::Trigger) {
+        b2WorldManifold manifold;
+        contact.GetWorldManifold(&manifold);
+        point = manifold.points[0];
+        normal = manifold.normal;  // from the first to the second
+    }
+    const b2Body& firstBody = *first.GetBody();
+    const b2Body& secondBody = *second.GetBody();
+    const Vector2 relative =
+        ToUnits(secondBody.GetLinearVelocityFromWorldPoint(point) - firstBody.GetLinearVelocityFromWorldPoint(point));
+    const ColliderMirror& a = MirrorOf(&first);
+    const ColliderMirror& b = MirrorOf(&second);
+    const auto bodyOf = [](const ColliderMirror& mirror) { return mirror.host ? &mirror.host->component : nullptr; };
+    const Vector2 away(normal.x, normal.y);
+    touches.push_back({kind,
+                       {&a.component, &b.component, bodyOf(b), ToUnits(point), -away, relative,
+                        ToUnits(firstBody.GetLinearVelocity())},
+                       {&b.component, &a.component, bodyOf(a), ToUnits(point), away, -relative,
+                        ToUnits(secondBody.GetLinearVelocity())}});
+}

@@ -1,0 +1,444 @@
+#include "PhysicsSolver.h"
+
+#include <box2d/b2_chain_shape.h>
+#include <box2d/b2_circle_shape.h>
+#include <box2d/b2_polygon_shape.h>
+
+#include "SceneObject.h"
+#include "Units.h"
+
+namespace {
+
+// A crater only replaces the pieces of the ground's border that it touches.
+constexpr size_t EDGES_PER_PIECE = 32;
+// Nothing pushes a body of that mass.
+constexpr float IMMOVABLE_MASS = 1e30f;
+// What lies deeper in solid ground is moved out of it, a little in each step: washed up, not thrown.
+constexpr float DEEPEST_CONTACT = 10.0f;
+constexpr float PUSH_PER_STEP = 60.0f;
+
+float TurnOf(const Quaternion& rotation) {
+    const Vector3 right = rotation * Vector3(1, 0, 0);
+    return std::atan2(right.y, right.x);
+}
+
+Quaternion TurnedBy(float radians) { return {std::cos(radians / 2), 0, 0, std::sin(radians / 2)}; }
+
+// Points that the solver could not tell apart become one.
+void DropTwins(std::vector<Vector2>& outline) {
+    const float nearest = ToUnits(2 * b2_linearSlop);
+    std::vector<Vector2> distinct;
+    for (const Vector2& point : outline) {
+        if (distinct.empty() || Length(point - distinct.back()) > nearest) {
+            distinct.push_back(point);
+        }
+    }
+    while (distinct.size() > 1 && Length(distinct.back() - distinct.front()) <= nearest) {
+        distinct.pop_back();
+    }
+    outline = std::move(distinct);
+}
+
+class Waker : public b2QueryCallback {
+public:
+    bool ReportFixture(b2Fixture* fixture) override {
+        fixture->GetBody()->SetAwake(true);
+        return true;
+    }
+};
+
+}  // namespace
+
+bool ColliderMirror::Placement::IsNear(const Placement& other) const {
+    const auto differs = [](Vector2 a, Vector2 b, float tolerance) {
+        return std::abs(a.x - b.x) > tolerance || std::abs(a.y - b.y) > tolerance;
+    };
+    return !differs(x, other.x, 1e-5f) && !differs(y, other.y, 1e-5f) && !differs(origin, other.origin, 0.01f);
+}
+
+PhysicsSolver::PhysicsSolver() : world(ToMetres(Vector2(0, -4610.7f))) {
+    world.SetContactListener(&contacts);
+    world.SetContactFilter(&contacts);
+}
+
+void PhysicsSolver::Add(Body& body) {
+    b2BodyDef definition;
+    definition.type = b2_dynamicBody;
+    BodyMirror& mirror = *bodies.emplace_back(new BodyMirror{body});
+    mirror.body = world.CreateBody(&definition);
+    body.mirror = &mirror;
+    haveBodiesChanged = true;
+}
+
+void PhysicsSolver::Remove(Body& body) {
+    for (const auto& collider : colliders) {
+        if (collider->host == body.mirror) {
+            Release(*collider);
+        }
+    }
+    world.DestroyBody(body.mirror->body);
+    std::erase_if(bodies, [&](const auto& mirror) { return mirror.get() == body.mirror; });
+    body.mirror = nullptr;
+    haveBodiesChanged = true;
+}
+
+void PhysicsSolver::Add(Collider& collider) {
+    colliders.emplace_back(new ColliderMirror{collider, ++lastNumber});
+    FindHost(*colliders.back());
+}
+
+void PhysicsSolver::Remove(Collider& collider) {
+    const auto mirror = std::find_if(colliders.begin(), colliders.end(),
+                                     [&](const auto& candidate) { return &candidate->component == &collider; });
+    Release(**mirror);
+    colliders.erase(mirror);
+}
+
+// Below a disabled body a collider is out of the world.
+void PhysicsSolver::FindHost(ColliderMirror& mirror) {
+    const Body* const body = mirror.component.AttachedBody();
+    BodyMirror* const host = body ? body->mirror : nullptr;
+    if (mirror.body && mirror.host == host && (host || !body)) {
+        return;
+    }
+    Release(mirror);
+    mirror.host = host;
+    if (host) {
+        mirror.body = host->body;
+    } else if (!body) {
+        const b2BodyDef definition;
+        mirror.body = world.CreateBody(&definition);
+    }
+}
+
+// Takes the collider out of the solver's world.
+void PhysicsSolver::Release(ColliderMirror& mirror) {
+    if (!mirror.body) {
+        return;
+    }
+    for (b2Fixture* const fixture : mirror.fixtures) {
+        mirror.body->DestroyFixture(fixture);
+    }
+    mirror.fixtures.clear();
+    mirror.ground = {};
+    if (mirror.host) {
+        mirror.host->hasNewShape = true;
+    } else {
+        world.DestroyBody(mirror.body);
+    }
+    mirror.body = nullptr;
+    mirror.host = nullptr;
+    mirror.isBuilt = false;
+}
+
+void PhysicsSolver::Refresh() {
+    if (haveBodiesChanged || parentChanges != Transform::ParentChanges()) {
+        for (const auto& collider : colliders) {
+            FindHost(*collider);
+        }
+        // What hangs on others moves after them.
+        const auto depthOf = [](const auto& mirror) {
+            int depth = 0;
+            for (const Transform* above = &mirror->component.GetTransform(); above; above = above->Parent()) {
+                ++depth;
+            }
+            return depth;
+        };
+        std::stable_sort(bodies.begin(), bodies.end(),
+                         [&](const auto& a, const auto& b) { return depthOf(a) < depthOf(b); });
+        haveBodiesChanged = false;
+        parentChanges = Transform::ParentChanges();
+    }
+    for (const auto& body : bodies) {
+        Refresh(*body);
+    }
+    const bool havePosesChanged = poseChanges != Transform::PoseChanges();
+    for (const auto& collider : colliders) {
+        if (collider->body) {
+            Refresh(*collider, havePosesChanged);
+        }
+    }
+    poseChanges = Transform::PoseChanges();
+    for (const auto& body : bodies) {
+        if (body->hasNewShape) {
+            SetMass(*body);
+        }
+    }
+}
+
+void PhysicsSolver::Refresh(BodyMirror& mirror) {
+    Body& component = mirror.component;
+    b2Body& body = *mirror.body;
+    const Transform& transform = component.GetTransform();
+    if (mirror.position != transform.Position() || mirror.rotation != transform.Rotation()) {
+        const float turn = mirror.rotation == transform.Rotation() ? body.GetAngle() : TurnOf(transform.Rotation());
+        mirror.position = transform.Position();
+        mirror.rotation = transform.Rotation();
+        body.SetTransform(ToMetres(XY(mirror.position)), turn);
+        body.SetAwake(true);
+    }
+    if (mirror.settings != component || mirror.hasNewShape) {
+        const bool wasFree = mirror.IsFree();
+        mirror.settings = component;
+        mirror.hasNewShape = true;
+        body.SetLinearDamping(component.drag);
+        body.SetAngularDamping(component.angularDrag);
+        body.SetGravityScale(mirror.IsFree() ? component.gravityScale : 0.0f);
+        if (wasFree != mirror.IsFree()) {
+            for (b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+                fixture->Refilter();
+            }
+        }
+        body.SetAwake(true);
+    }
+    if (component.isPositionFrozen) {
+        component.velocity = Vector2(0);
+    }
+    if (component.isPositionFrozen || component.isRotationFrozen) {
+        component.angularVelocity = 0;
+    }
+    if (mirror.velocity != component.velocity || mirror.angularVelocity != component.angularVelocity) {
+        mirror.velocity = component.velocity;
+        mirror.angularVelocity = component.angularVelocity;
+        body.SetLinearVelocity(ToMetres(component.velocity));
+        body.SetAngularVelocity(component.angularVelocity * DEGREES_TO_RADIANS);
+    }
+}
+
+void PhysicsSolver::Refresh(ColliderMirror& mirror, bool havePosesChanged) {
+    const Collider& component = mirror.component;
+    const int layer = component.Owner().layer;
+    bool hasMoved = false;
+    if (havePosesChanged || !mirror.isBuilt) {
+        const Matrix4& toWorld = component.GetTransform().World();
+        ColliderMirror::Placement placement{XY(toWorld[0]), XY(toWorld[1]), XY(toWorld[3])};
+        if (mirror.host) {
+            const b2Rot turn = mirror.body->GetTransform().q;
+            const auto toBody = [&](Vector2 v) {
+                return Vector2(turn.c * v.x + turn.s * v.y, turn.c * v.y - turn.s * v.x);
+            };
+            placement = {toBody(placement.x), toBody(placement.y),
+                         toBody(placement.origin - XY(mirror.host->position))};
+        }
+        hasMoved = !placement.IsNear(mirror.placement);
+        if (hasMoved) {
+            mirror.placement = placement;
+        }
+    }
+    const bool hasOtherSettings = mirror.settings != component || mirror.layer != layer;
+    if (mirror.isBuilt && !hasMoved && !hasOtherSettings && mirror.shape == component.Shape()) {
+        return;
+    }
+    if (hasOtherSettings) {
+        mirror.isBuilt = false;
+    }
+    mirror.settings = component;
+    mirror.layer = layer;
+    mirror.shape = component.Shape();
+    Build(mirror);
+    mirror.isBuilt = true;
+    if (mirror.host) {
+        mirror.host->hasNewShape = true;
+    }
+}
+
+void PhysicsSolver::Build(ColliderMirror& mirror) {
+    std::vector<Vector2> outline = mirror.component.Outline();
+    const ColliderMirror::Placement& placement = mirror.placement;
+    for (Vector2& point : outline) {
+        point = placement.x * point.x + placement.y * point.y + placement.origin;
+    }
+    const bool isRound = outline.size() == 1;
+    DropTwins(outline);
+    if (OutlineArea(outline) < 0) {
+        std::reverse(outline.begin(), outline.end());
+    }
+    if (!mirror.host && !mirror.settings.isTrigger && outline.size() > 4) {
+        BuildGround(mirror, std::move(outline));
+        return;
+    }
+    for (b2Fixture* const fixture : mirror.fixtures) {
+        mirror.body->DestroyFixture(fixture);
+    }
+    mirror.fixtures.clear();
+    mirror.ground = {};
+    if (isRound) {
+        b2CircleShape circle;
+        circle.m_p = ToMetres(outline[0]);
+        circle.m_radius = ToMetres(mirror.component.Rounding() * std::max(Length(placement.x), Length(placement.y)));
+        if (circle.m_radius > b2_linearSlop) {
+            mirror.fixtures.push_back(AddFixture(mirror, circle));
+        }
+        return;
+    }
+    for (const std::vector<Vector2>& part : ConvexParts(outline, b2_maxPolygonVertices)) {
+        // Slivers would upset the solver.
+        if (ToMetres(ToMetres(OutlineArea(part))) < b2_linearSlop * b2_linearSlop) {
+            continue;
+        }
+        b2Vec2 points[b2_maxPolygonVertices];
+        std::transform(part.begin(), part.end(), points, [](Vector2 point) { return ToMetres(point); });
+        b2PolygonShape polygon;
+        polygon.Set(points, static_cast<int32>(part.size()));
+        mirror.fixtures.push_back(AddFixture(mirror, polygon));
+    }
+}
+
+// The solver sees edges that stop bodies from outside; what gets inside all the same is lifted out of it.
+void PhysicsSolver::BuildGround(ColliderMirror& mirror, std::vector<Vector2> outline) {
+    const std::vector<Vector2>& former = mirror.ground.Points();
+    const size_t count = outline.size();
+    const size_t pieceCount = (count + EDGES_PER_PIECE - 1) / EDGES_PER_PIECE;
+    const bool isChange = mirror.isBuilt && former.size() == count && mirror.fixtures.size() == pieceCount;
+    if (!isChange) {
+        for (b2Fixture* const fixture : mirror.fixtures) {
+            mirror.body->DestroyFixture(fixture);
+        }
+        mirror.fixtures.assign(pieceCount, nullptr);
+    }
+    for (size_t piece = 0; piece < pieceCount; ++piece) {
+        // The piece's own points, and one more on each side to make the joints smooth.
+        const size_t first = piece * EDGES_PER_PIECE;
+        const size_t last = std::min(first + EDGES_PER_PIECE, count);
+        b2Vec2 points[EDGES_PER_PIECE + 3];
+        bool isSame = isChange;
+        for (size_t i = 0; i < last - first + 3; ++i) {
+            const size_t at = (first + i + count - 1) % count;
+            isSame = isSame && outline[at] == former[at];
+            points[i] = ToMetres(outline[at]);
+        }
+        if (isSame) {
+            continue;
+        }
+        if (mirror.fixtures[piece]) {
+            mirror.body->DestroyFixture(mirror.fixtures[piece]);
+        }
+        const int32 own = static_cast<int32>(last - first) + 1;
+        b2ChainShape chain;
+        chain.CreateChain(points + 1, own, points[0], points[own + 1]);
+        mirror.fixtures[piece] = AddFixture(mirror, chain);
+    }
+    mirror.ground = OutlineIndex(std::move(outline));
+}
+
+b2Fixture* PhysicsSolver::AddFixture(ColliderMirror& mirror, const b2Shape& shape) {
+    b2FixtureDef definition;
+    definition.shape = &shape;
+    definition.density = mirror.settings.isTrigger ? 0.0f : 1.0f;
+    definition.friction = mirror.settings.friction;
+    definition.restitution = mirror.settings.bounce;
+    definition.isSensor = mirror.settings.isTrigger;
+    definition.userData.pointer = reinterpret_cast<uintptr_t>(&mirror);
+    b2Fixture* const fixture = mirror.body->CreateFixture(&definition);
+    if (!mirror.host) {
+        b2AABB reach = fixture->GetAABB(0);
+        for (int32 part = 1; part < shape.GetChildCount(); ++part) {
+            reach.Combine(fixture->GetAABB(part));
+        }
+        Waker waker;
+        world.QueryAABB(&waker, reach);
+    }
+    return fixture;
+}
+
+// The shapes tell where the weight lies, the component how much it is.
+void PhysicsSolver::SetMass(BodyMirror& mirror) {
+    mirror.hasNewShape = false;
+    b2Body& body = *mirror.body;
+    body.SetFixedRotation(mirror.settings.isRotationFrozen || !mirror.IsFree());
+    body.ResetMassData();
+    b2MassData data;
+    body.GetMassData(&data);
+    const float mass = mirror.IsFree() ? std::max(mirror.settings.mass, 1e-6f) : IMMOVABLE_MASS;
+    data.I = mirror.IsFree() && data.mass > 0 ? data.I * mass / data.mass : 0.0f;
+    data.mass = mass;
+    body.SetMassData(&data);
+    // Fixing the rotation stopped it.
+    if (mirror.settings.isKinematic) {
+        body.SetAngularVelocity(mirror.angularVelocity * DEGREES_TO_RADIANS);
+    }
+}
+
+void PhysicsSolver::Step(float seconds) {
+    Refresh();
+    for (const auto& mirror : bodies) {
+        Body& component = mirror->component;
+        const Vector2 force = std::exchange(component.force, Vector2(0));
+        const float torque = std::exchange(component.torque, 0.0f);
+        if (force != Vector2(0)) {
+            mirror->body->ApplyForceToCenter(ToMetres(force), true);
+        }
+        if (torque != 0) {
+            mirror->body->ApplyTorque(ToMetres(ToMetres(torque)), true);
+        }
+        if (mirror->IsFree() && mirror->body->IsAwake()) {
+            PushOutOfGround(*mirror);
+        }
+    }
+    contacts.BeginStep();
+    world.Step(seconds, 8, 3);
+    for (const auto& mirror : bodies) {
+        ReadBack(*mirror);
+    }
+    poseChanges = Transform::PoseChanges();
+}
+
+// A border stops what comes from outside, and leaves alone what is already in it, as after the ground was raised.
+void PhysicsSolver::PushOutOfGround(BodyMirror& mirror) {
+    b2Body& body = *mirror.body;
+    for (const auto& collider : colliders) {
+        const OutlineIndex& ground = collider->ground;
+        if (ground.Points().empty()) {
+            continue;
+        }
+        Vector2 wayOut(0);
+        const auto look = [&](const b2Vec2& localPoint, float rounding = 0.0f) {
+            const Vector2 point = ToUnits(body.GetWorldPoint(localPoint));
+            if (ground.Contains(point)) {
+                Vector2 way = ground.NearestOnBorder(point) - point;
+                way += Normalized(way) * ToUnits(rounding);
+                wayOut = Length(way) > Length(wayOut) ? way : wayOut;
+            }
+        };
+        for (const b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+            if (fixture->IsSensor()) {
+                continue;
+            }
+            if (fixture->GetType() == b2Shape::e_circle) {
+                look(static_cast<const b2CircleShape*>(fixture->GetShape())->m_p, fixture->GetShape()->m_radius);
+            } else {
+                const b2PolygonShape& polygon = *static_cast<const b2PolygonShape*>(fixture->GetShape());
+                for (int32 i = 0; i < polygon.m_count; ++i) {
+                    look(polygon.m_vertices[i]);
+                }
+            }
+        }
+        const float length = Length(wayOut);
+        if (length > DEEPEST_CONTACT) {
+            const Vector2 direction = wayOut / length;
+            body.SetTransform(body.GetPosition() + ToMetres(direction * std::min(length, PUSH_PER_STEP)),
+                              body.GetAngle());
+            const Vector2 velocity = ToUnits(body.GetLinearVelocity());
+            body.SetLinearVelocity(ToMetres(velocity - direction * std::min(glm::dot(velocity, direction), 0.0f)));
+        }
+    }
+}
+
+void PhysicsSolver::ReadBack(BodyMirror& mirror) {
+    b2Body& body = *mirror.body;
+    Body& component = mirror.component;
+    component.isSleeping = !body.IsAwake();
+    mirror.velocity = component.velocity = ToUnits(body.GetLinearVelocity());
+    mirror.angularVelocity = component.angularVelocity = body.GetAngularVelocity() * RADIANS_TO_DEGREES;
+    if (component.isSleeping || mirror.settings.isPositionFrozen) {
+        return;
+    }
+    Transform& transform = component.GetTransform();
+    const float turn = body.GetAngle() - TurnOf(mirror.rotation);
+    transform.SetPosition(WithZ(ToUnits(body.GetPosition()), mirror.position.z));
+    if (!body.IsFixedRotation() || mirror.settings.isKinematic) {
+        transform.SetRotation(glm::normalize(TurnedBy(turn) * mirror.rotation));
+    }
+    mirror.position = transform.Position();
+    mirror.rotation = transform.Rotation();
+}
