@@ -1,6 +1,5 @@
 #include "SizeHelper.h"
 
-#include "Collider.h"
 #include "GUIOrientationManager.h"
 #include "ScreenDimensions.h"
 #include "SizeHelperSettings.h"
@@ -78,14 +77,6 @@ void SizeHelper::RecalculatePosition(Transform* transform, SizeFactor factor, Ro
 void SizeHelper::RecalculateScale(Transform* transform, SizeFactor factor, RoundFloatEnum round) {
     if (transform) {
         transform->SetLocalScale(RecalculatePosition(transform->LocalScale(), factor, round));
-    }
-}
-
-void SizeHelper::RecalculateCollider(BoxCollider* collider, SizeFactor factor, Fit fit, RoundFloatEnum round) {
-    if (collider) {
-        const Vector3 size = RecalculateByFit(fit, false, RecalculateByFactor(factor, WithZ(collider->size)));
-        collider->size = RoundVector2(XY(size), round);
-        collider->offset = XY(RecalculatePosition(WithZ(collider->offset), factor, round));
     }
 }
 

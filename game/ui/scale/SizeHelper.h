@@ -2,7 +2,6 @@
 
 #include "Math.h"
 
-class BoxCollider;
 class Sprite;
 class Transform;
 
@@ -50,6 +49,5 @@ public:
 
     static void RecalculatePosition(Transform* transform, SizeFactor factor, RoundFloatEnum round);
     static void RecalculateScale(Transform* transform, SizeFactor factor, RoundFloatEnum round);
-    static void RecalculateCollider(BoxCollider* collider, SizeFactor factor, Fit fit, RoundFloatEnum round);
     static void RecalculateSizeSprite(Sprite* sprite, SizeFactor factor, Fit fit, RoundFloatEnum round);
 };

@@ -1,11 +1,9 @@
 #include "SizeSetter.h"
 
-#include "Collider.h"
 #include "Sprite.h"
 
 COMPONENT(PositionSetter);
 COMPONENT(ScaleSetter);
-COMPONENT(ColliderSetter);
 COMPONENT(SpriteSetter);
 
 void SizeSetter::Describe(Fields<SizeSetter>& fields) {
@@ -43,17 +41,6 @@ void ScaleSetter::Describe(Fields<ScaleSetter>& fields) {
 }
 
 void ScaleSetter::UpdateSize() { SizeHelper::RecalculateScale(&GetTransform(), scaleFactorType, roundFloatPreference); }
-
-void ColliderSetter::Describe(Fields<ColliderSetter>& fields) {
-    PositionSetter::Describe(fields);
-    fields.Add("colliderFactorType", &ColliderSetter::colliderFactorType);
-    fields.Add("colliderFitType", &ColliderSetter::colliderFitType);
-}
-
-void ColliderSetter::UpdateSize() {
-    SizeHelper::RecalculateCollider(Get<BoxCollider>(), colliderFactorType, colliderFitType, roundFloatPreference);
-    PositionSetter::UpdateSize();
-}
 
 void SpriteSetter::Describe(Fields<SpriteSetter>& fields) {
     PositionSetter::Describe(fields);

@@ -41,16 +41,6 @@ protected:
     void UpdateSize() override;
 };
 
-class ColliderSetter : public PositionSetter {
-public:
-    static void Describe(Fields<ColliderSetter>& fields);
-    SizeFactor colliderFactorType = SizeFactor::MinFactor;
-    Fit colliderFitType = Fit::DontFit;
-
-protected:
-    void UpdateSize() override;
-};
-
 class SpriteSetter : public PositionSetter {
 public:
     static void Describe(Fields<SpriteSetter>& fields);

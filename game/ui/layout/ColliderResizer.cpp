@@ -1,0 +1,18 @@
+#include "ColliderResizer.h"
+
+COMPONENT(ColliderResizer);
+
+void ColliderResizer::Describe(Fields<ColliderResizer>& fields) {
+    fields.Add("xCoof", &ColliderResizer::xCoof);
+    fields.Add("yCoof", &ColliderResizer::yCoof);
+    fields.Add("settedCollider", &ColliderResizer::settedCollider);
+}
+
+void ColliderResizer::RepositionForCell(const LayoutCellInfo& info) {
+    TouchArea* const area = settedCollider ? settedCollider.Get() : Get<TouchArea>();
+    if (!area) {
+        Log::Warning("{}: there is no touch area to fit into a cell", Owner().name);
+        return;
+    }
+    area->size = info.cellRect.Size() * Vector2(xCoof, yCoof);
+}

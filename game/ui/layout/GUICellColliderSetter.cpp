@@ -1,0 +1,22 @@
+#include "GUICellColliderSetter.h"
+
+#include "ScreenDimensions.h"
+
+COMPONENT(GUICellColliderSetter);
+
+void GUICellColliderSetter::Describe(Fields<GUICellColliderSetter>& fields) {
+    fields.Add("rePositionPlace", &GUICellColliderSetter::rePositionPlace);
+    fields.Add("settedCollider", &GUICellColliderSetter::settedCollider);
+    fields.Add("sizeMultiplier", &GUICellColliderSetter::sizeMultiplier);
+}
+
+void GUICellColliderSetter::RepositionForCell(const LayoutCellInfo& info) {
+    TouchArea* const area = settedCollider ? settedCollider.Get() : Get<TouchArea>();
+    if (!area) {
+        return;
+    }
+    if (rePositionPlace) {
+        area->center = XY(rePositionPlace->Position() - Position()) * ScreenDimensions::GuiScale();
+    }
+    area->size = (rePositionPlace ? rePositionPlace->ReceivedRect() : info.cellRect).Size() * sizeMultiplier;
+}

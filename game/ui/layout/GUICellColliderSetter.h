@@ -1,0 +1,16 @@
+#pragma once
+
+#include "GUILayoutCell.h"
+#include "TouchArea.h"
+
+// Lays a touch area over another cell, wherever that is, or makes it as large as its own.
+class GUICellColliderSetter : public Component, public ILayoutCellHandler {
+public:
+    static void Describe(Fields<GUICellColliderSetter>& fields);
+
+    Ref<GUILayoutCell> rePositionPlace;
+    Ref<TouchArea> settedCollider;  // that of its object without one
+    float sizeMultiplier = 1;
+
+    void RepositionForCell(const LayoutCellInfo& info) override;
+};

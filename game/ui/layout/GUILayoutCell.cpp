@@ -1,0 +1,71 @@
+#include "GUILayoutCell.h"
+
+#include "Retina.h"
+
+COMPONENT(GUILayoutCell);
+COMPONENT(GUIIPhoneXCell);
+
+void GUILayoutCell::Describe(Fields<GUILayoutCell>& fields) {
+    fields.Add("type", &GUILayoutCell::type);
+    fields.Add("sizeValue", &GUILayoutCell::sizeValue);
+    fields.Add("isSizeMultiplied", &GUILayoutCell::isSizeMultiplied);
+    fields.Add("cellContentAnchor", &GUILayoutCell::cellContentAnchor);
+    fields.Add("layoutHandlerObjects", &GUILayoutCell::layoutHandlerObjects);
+}
+
+void GUILayoutCell::Awake() {
+    for (const Ref<SceneObject>& object : layoutHandlerObjects) {
+        if (!object || !object->Get<ILayoutCellHandler>()) {
+            Log::Warning("{}: \"{}\" can't stand in a cell", Owner().name, object ? object->name : "");
+        }
+    }
+    if (!isSizeMultiplied) {
+        MultiplyRetinaSize();
+    }
+}
+
+void GUILayoutCell::MultiplyRetinaSize() {
+    if (type == GUILayoutCellType::FixedSize) {
+        sizeValue *= Retina::Multiplier();
+    }
+    isSizeMultiplied = true;
+}
+
+void GUILayoutCell::SetSizeValue(float value) {
+    sizeValue = value;
+    MultiplyRetinaSize();
+}
+
+void GUILayoutCell::SetFixedSizeValue(float value) {
+    sizeValue = value;
+    isSizeMultiplied = true;
+}
+
+void GUILayoutCell::Reposition(GUILayouterType layouterType, const Rect& rect) {
+    receivedRect = rect;
+    receivedType = layouterType;
+    Vector3 position = GetTransform().LocalPosition();
+    (layouterType == GUILayouterType::Vertical ? position.y : position.x) =
+        layouterType == GUILayouterType::Vertical ? rect.Center().y : rect.Center().x;
+    GetTransform().SetLocalPosition(position);
+
+    for (const Ref<SceneObject>& object : std::vector(layoutHandlerObjects)) {
+        if (object) {
+            for (ILayoutCellHandler* const handler : object->GetAll<ILayoutCellHandler>()) {
+                handler->RepositionForCell({layouterType, cellContentAnchor, rect});
+            }
+        }
+    }
+}
+
+void GUIIPhoneXCell::Describe(Fields<GUIIPhoneXCell>& fields) {
+    GUILayoutCell::Describe(fields);
+    fields.Add("isInverse", &GUIIPhoneXCell::isInverse);
+}
+
+void GUIIPhoneXCell::Awake() {
+    if (!isInverse) {
+        sizeValue = 0;
+    }
+    GUILayoutCell::Awake();
+}

@@ -1,0 +1,36 @@
+#include "GUIEffectsScale.h"
+
+#include "LineRenderer.h"
+#include "ParticleSystem.h"
+#include "Retina.h"
+#include "ScreenDimensions.h"
+
+COMPONENT(GUIEffectsScale);
+
+void GUIEffectsScale::Describe(Fields<GUIEffectsScale>& fields) {
+    fields.Add("isZScale", &GUIEffectsScale::isZScale);
+    fields.Add("isChildrenPositionScale", &GUIEffectsScale::isChildrenPositionScale);
+}
+
+void GUIEffectsScale::Scale() {
+    const float factor = Retina::Multiplier() / ScreenDimensions::GuiScale();
+    Transform& transform = GetTransform();
+    transform.SetLocalScale(transform.LocalScale() * Vector3(factor, factor, isZScale ? factor : 1));
+
+    for (ParticleSystem* const particles : Owner().GetAllInChildren<ParticleSystem>(true)) {
+        for (ParticleSystem::Span* const span : {&particles->size, &particles->speed}) {
+            *span = {span->from * factor, span->to * factor};
+        }
+        if (!isChildrenPositionScale) {
+            Transform& part = particles->GetTransform();
+            part.SetLocalPosition(part.LocalPosition() / factor);
+        }
+        if (particles->IsPlaying()) {
+            particles->Stop();
+            particles->Play();
+        }
+    }
+    for (TrailRenderer* const trail : Owner().GetAllInChildren<TrailRenderer>(true)) {
+        trail->width *= factor;
+    }
+}

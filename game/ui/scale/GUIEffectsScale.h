@@ -1,0 +1,17 @@
+#pragma once
+
+#include "SceneObject.h"
+
+// Fits an effect that was made for the battle to the size of the interface, once.
+class GUIEffectsScale : public Component {
+public:
+    static void Describe(Fields<GUIEffectsScale>& fields);
+
+    bool isZScale = true;
+    bool isChildrenPositionScale = true;  // else its parts stay where they are
+
+    void Scale();
+
+protected:
+    void Awake() override { Scale(); }
+};

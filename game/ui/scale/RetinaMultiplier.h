@@ -1,0 +1,32 @@
+#pragma once
+
+#include "SceneObject.h"
+
+// Doubles the place or the scale of its object on a retina screen, once.
+class RetinaMultiplier : public Component {
+public:
+    static void Describe(Fields<RetinaMultiplier>& fields);
+
+    bool isNeedScaleLocalPosition = false;
+    bool isNeedScaleLocalScale = false;
+
+protected:
+    void Awake() override;
+    // Multiplies what the fields ask for.
+    void Scale(float factor);
+};
+
+enum class ObjectScaleType { None, RetinaUpScale, RetinaDownScale, NonRetinaUpScale, NonRetinaDownScale };
+
+// The same for things that are measured in pixels of the window instead of reference pixels.
+class RetinaMultiplierExtended : public RetinaMultiplier {
+public:
+    static void Describe(Fields<RetinaMultiplierExtended>& fields);
+
+    ObjectScaleType scaleType = ObjectScaleType::None;
+
+    float Multiplier() const;
+
+protected:
+    void Awake() override;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "SizeSetter.h"
+
+// Fits the touch area of its object to the window.
+class ColliderSetter : public PositionSetter {
+public:
+    static void Describe(Fields<ColliderSetter>& fields);
+
+    SizeFactor colliderFactorType = SizeFactor::MinFactor;
+    Fit colliderFitType = Fit::DontFit;
+
+protected:
+    void UpdateSize() override;
+};
