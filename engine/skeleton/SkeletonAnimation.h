@@ -2,11 +2,12 @@
 
 #include <array>
 #include <deque>
+#include <memory>
 
 #include "Component.h"
-#include "Skeleton.h"
+#include "SkeletonData.h"
 
-// One run of an animation on a track.
+// One run of an animation on a track. It may be changed while it plays.
 struct TrackEntry {
     const SkeletonData::Animation* animation = nullptr;
     int track = 0;
@@ -14,75 +15,93 @@ struct TrackEntry {
     float time = 0;
     float speed = 1;
     float delay = 0;  // of a queued one, after the end of the one before
+
+    bool IsComplete() const { return time >= animation->duration; }
+
+private:
+    friend class SkeletonAnimation;
+
+    struct BonePose {
+        Vector2 position{0.0f};
+        float rotation = 0;
+        Vector2 scale{1.0f};
+    };
+    std::vector<BonePose> former;  // from which it takes over
     float mixDuration = 0;
     float mixTime = 0;
-
-    bool IsComplete() const { return animation && time >= animation->duration; }
+    bool hasBegun = false;
 };
 
-// Moves the bones of its object by animations on several tracks; a higher track overrides the lower ones.
-// The pose is worked out after all updates, and before the routines that wait for the end of the frame.
+// Moves the bones of a skeleton by animations on several tracks; a higher track overrides the lower ones.
+// The pose is worked out after all updates, and stays as it is when the tracks are empty or the component is disabled.
 class SkeletonAnimation : public Component {
 public:
     static void Describe(Fields<SkeletonAnimation>& fields);
 
     Ref<SkeletonData> skeleton;
-    std::string startAnimation;
-    bool startLoops = false;
+    std::string startAnimation;  // on track 0
+    bool startLoops = true;
     float speed = 1;
-    float mixDuration = 0.1f;
     bool usesRealTime = false;
     Color color;
 
+    // Raised inside the calls and updates that cause them. What a handler adds comes after what has just begun.
     Event<TrackEntry&> OnStart;
-    Event<TrackEntry&> OnEnd;       // replaced or cleared
+    Event<TrackEntry&> OnEnd;       // replaced, cleared, or over with nothing behind it
     Event<TrackEntry&> OnComplete;  // each time it reaches its last moment
     Event<TrackEntry&, const std::string&> OnNotice;
 
-    // None, and a message, for an unknown animation. The entry may be changed while it plays.
+    // In place of everything on that track. None, and a message, for an unknown animation.
     TrackEntry* SetAnimation(int track, const std::string& name, bool loops);
+    // After everything on that track; after a looping one as soon as its round is over.
     TrackEntry* AddAnimation(int track, const std::string& name, bool loops, float delay = 0);
-    // The pose stays as it is.
     void ClearTrack(int track);
     void ClearTracks();
-    TrackEntry* Current(int track);
+    // None when nothing plays there.
+    TrackEntry* Current(int track) const;
+    // The last one that began on track 0, also when it is over.
+    const std::string& AnimationName() const { return animationName; }
 
     void SetToSetupPose();
-    void SetAttachment(const std::string& slot, const std::string& sprite);
-    const std::string& Attachment(int slot) const;
-    Color SlotColor(int slot) const;
-
-    // Relative to the object.
-    Matrix4 BoneMatrix(int bone) const;
-    Vector3 BonePosition(std::string_view name) const;  // in the world
-    // Works out the pose now instead of at the end of the frame.
+    // Relative to its parent.
+    void SetBoneRotation(int bone, float degrees);
+    void SetSprite(int slot, const std::string& sprite);
+    // Works out the pose now instead of after the updates, without any time passing.
     void UpdatePose();
+
+    // What to draw, in the order of the skeleton's slots; empty for nothing. Matrices are relative to the object.
+    const std::string& SlotSprite(int slot);
+    Color SlotColor(int slot);  // without the component's own
+    Matrix4 SlotMatrix(int slot);
+    Matrix4 BoneMatrix(int bone);
 
 protected:
     void Awake() override;
     void LateUpdate() override;
 
 private:
-    struct BonePose {
-        Vector2 position, scale;
-        float rotation;
-    };
+    friend class BoneFollower;
 
-    std::array<std::deque<TrackEntry>, 6> tracks;
+    using BonePose = TrackEntry::BonePose;
+    using Queue = std::deque<std::shared_ptr<TrackEntry>>;  // the first one plays
+
+    // Starts afresh when there is another skeleton.
+    void Prepare();
+    std::shared_ptr<TrackEntry> MakeEntry(int track, const std::string& name, bool loops);
+    void Begin(TrackEntry& entry, const SkeletonData::Animation* former);
+    void Advance();
+    void Advance(Queue& queue, float seconds);
+    void TellNotices(TrackEntry& entry, float from, float to);
+    void Apply(const TrackEntry& entry);
+
+    std::array<Queue, 6> tracks;
+    std::string animationName;
+    int64_t lastFrame = -1;
+
+    Ref<SkeletonData> posed;
     std::vector<BonePose> pose;
+    std::vector<std::string> sprites;
+    std::vector<Color> colors;
     std::vector<Matrix4> matrices;
-    std::vector<std::string> shownAttachments;
-    std::vector<Color> slotColors;
-};
-
-// Keeps its object where a bone of a skeleton above it is.
-class BoneFollower : public Component {
-public:
-    static void Describe(Fields<BoneFollower>& fields);
-
-    std::string bone;
-    bool followsRotation = true;
-
-protected:
-    void LateUpdate() override;
+    bool isStale = true;  // the matrices are older than the pose
 };

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "SkeletonAnimation.h"
+
+// Keeps its object where a bone of a skeleton is.
+class BoneFollower : public Component {
+public:
+    static void Describe(Fields<BoneFollower>& fields);
+
+    Ref<SkeletonAnimation> skeleton;  // without one, the nearest above
+    std::string bone;
+    bool followsRotation = true;
+
+protected:
+    void LateUpdate() override;
+};

@@ -1,0 +1,151 @@
+#include "SkeletonData.h"
+
+#include "FlatMatrix.h"
+
+static const AssetRegistration LOADABLE([] {
+    Resources::AddLoader<SkeletonData>({{".json"},
+                                        [](const auto&) { return std::make_unique<SkeletonData>(); },
+                                        [](Object& asset, const std::filesystem::path& file) {
+                                            SkeletonData& skeleton = static_cast<SkeletonData&>(asset);
+                                            AssetReader reader;
+                                            reader.source = file.string();
+                                            FieldsOf<SkeletonData>().Read(&skeleton, ReadJsonFile(file), reader);
+                                            skeleton.Link(reader);
+                                        }});
+});
+
+void SkeletonData::Bone::Describe(Fields<Bone>& fields) {
+    fields.Add("name", &Bone::name);
+    fields.Add("parent", &Bone::parent);
+    fields.Add("position", &Bone::position);
+    fields.Add("rotation", &Bone::rotation);
+    fields.Add("scale", &Bone::scale);
+}
+
+void SkeletonData::Slot::Describe(Fields<Slot>& fields) {
+    fields.Add("name", &Slot::name);
+    fields.Add("bone", &Slot::bone);
+    fields.Add("sprite", &Slot::sprite);
+    fields.Add("color", &Slot::color);
+    fields.Add("isLight", &Slot::isLight);
+    fields.Add("position", &Slot::position);
+    fields.Add("rotation", &Slot::rotation);
+    fields.Add("scale", &Slot::scale);
+}
+
+void SkeletonData::BoneCurves::Describe(Fields<BoneCurves>& fields) {
+    fields.Add("x", &BoneCurves::x);
+    fields.Add("y", &BoneCurves::y);
+    fields.Add("rotation", &BoneCurves::rotation);
+    fields.Add("scaleX", &BoneCurves::scaleX);
+    fields.Add("scaleY", &BoneCurves::scaleY);
+}
+
+void SkeletonData::SpriteKey::Describe(Fields<SpriteKey>& fields) {
+    fields.Add("time", &SpriteKey::time);
+    fields.Add("sprite", &SpriteKey::sprite);
+}
+
+void SkeletonData::SlotKeys::Describe(Fields<SlotKeys>& fields) {
+    fields.Add("sprites", &SlotKeys::sprites);
+    fields.Add("color", &SlotKeys::color);
+}
+
+void SkeletonData::Notice::Describe(Fields<Notice>& fields) {
+    fields.Add("time", &Notice::time);
+    fields.Add("name", &Notice::name);
+}
+
+void SkeletonData::Animation::Describe(Fields<Animation>& fields) {
+    fields.Add("duration", &Animation::duration);
+    fields.Add("bones", &Animation::bones);
+    fields.Add("slots", &Animation::slots);
+    fields.Add("notices", &Animation::notices);
+}
+
+void SkeletonData::Mix::Describe(Fields<Mix>& fields) {
+    fields.Add("from", &Mix::from);
+    fields.Add("to", &Mix::to);
+    fields.Add("duration", &Mix::duration);
+}
+
+void SkeletonData::Describe(Fields<SkeletonData>& fields) {
+    fields.Add("bones", &SkeletonData::bones);
+    fields.Add("slots", &SkeletonData::slots);
+    fields.Add("animations", &SkeletonData::animations);
+    fields.Add("mix", &SkeletonData::mix);
+    fields.Add("mixes", &SkeletonData::mixes);
+}
+
+template <class T>
+static int IndexOf(const std::vector<T>& list, std::string_view name) {
+    const auto found = std::find_if(list.begin(), list.end(), [&](const T& item) { return item.name == name; });
+    return found == list.end() ? -1 : static_cast<int>(found - list.begin());
+}
+
+const SkeletonData::Animation* SkeletonData::FindAnimation(const std::string& name) const {
+    const auto found = animations.find(name);
+    return found == animations.end() ? nullptr : &found->second;
+}
+
+int SkeletonData::FindBone(std::string_view name) const { return IndexOf(bones, name); }
+int SkeletonData::FindSlot(std::string_view name) const { return IndexOf(slots, name); }
+
+float SkeletonData::MixDuration(const std::string& from, const std::string& to) const {
+    const auto exception =
+        std::find_if(mixes.begin(), mixes.end(), [&](const Mix& pair) { return pair.from == from && pair.to == to; });
+    return exception == mixes.end() ? mix : exception->duration;
+}
+
+void SkeletonData::Link(FieldReader& reader) {
+    const auto find = [&](std::string_view kind, const std::string& name, int index) {
+        if (index < 0) {
+            reader.Error(fmt::format("there is no {} \"{}\"", kind, name));
+        }
+        return index;
+    };
+    std::vector<Matrix4> rest;
+    for (Bone& bone : bones) {
+        bone.parentIndex = -1;
+        if (!bone.parent.empty()) {
+            const int parent = FindBone(bone.parent);
+            bone.parentIndex = find("earlier bone", bone.parent, parent < static_cast<int>(rest.size()) ? parent : -1);
+        }
+        const Matrix4 own = FlatMatrix(bone.position, bone.rotation, bone.scale);
+        rest.push_back(bone.parentIndex < 0 ? own : rest[static_cast<size_t>(bone.parentIndex)] * own);
+        bone.fromSkeleton = glm::inverse(rest.back());
+    }
+    std::erase_if(slots, [&](Slot& slot) {
+        slot.boneIndex = find("bone", slot.bone, FindBone(slot.bone));
+        return slot.boneIndex < 0;
+    });
+    for (Slot& slot : slots) {
+        slot.placement = bones[static_cast<size_t>(slot.boneIndex)].fromSkeleton *
+                         FlatMatrix(slot.position, slot.rotation, slot.scale);
+    }
+    for (auto& [name, animation] : animations) {
+        FieldReader::Place place(reader, name);
+        animation.name = name;
+        animation.boneCurves.clear();
+        animation.slotKeys.clear();
+        float lastKey = 0;
+        for (const auto& [bone, curves] : animation.bones) {
+            if (const int index = find("bone", bone, FindBone(bone)); index >= 0) {
+                animation.boneCurves.emplace_back(index, &curves);
+            }
+            for (const Curve* curve : {&curves.x, &curves.y, &curves.rotation, &curves.scaleX, &curves.scaleY}) {
+                lastKey = std::max(lastKey, curve->Duration());
+            }
+        }
+        for (const auto& [slot, keys] : animation.slots) {
+            if (const int index = find("slot", slot, FindSlot(slot)); index >= 0) {
+                animation.slotKeys.emplace_back(index, &keys);
+            }
+            lastKey = std::max({lastKey, keys.sprites.empty() ? 0 : keys.sprites.back().time,
+                                keys.color.Keys().empty() ? 0 : keys.color.Keys().back().time});
+        }
+        if (animation.duration <= 0) {
+            animation.duration = std::max(lastKey, animation.notices.empty() ? 0 : animation.notices.back().time);
+        }
+    }
+}
