@@ -2,9 +2,10 @@
 
 #include "Component.h"
 
-// The ears: one in a scene.
+// The ears. Of several, the one that was enabled last hears.
 class AudioListener : public Component {
 public:
+    static AudioListener* Current();  // none when the scene has none
     static float Volume();
     static void SetVolume(float volume);
     // All sounds stand still.
@@ -13,4 +14,5 @@ public:
 
 protected:
     void OnEnable() override;
+    void OnDisable() override;
 };

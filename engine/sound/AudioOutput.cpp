@@ -140,20 +140,29 @@ float AudioOutput::Loudness(const AudioSource& source) const {
     if (source.isMuted) {
         return 0;
     }
+    const AudioListener* const listener = AudioListener::Current();
     const float distance = listener ? Length(Vector2(source.Position() - listener->Position())) : 0;
     const float nearness = 1 - InverseLerp(source.nearDistance, source.farDistance, distance);
     return Clamp01(volume * source.volume * Lerp(1.0f, nearness, source.spatialBlend));
 }
 
 float AudioOutput::Pan(const AudioSource& source) const {
-    const float side = listener ? (source.Position().x - listener->Position().x) / source.farDistance : 0;
+    const AudioListener* const listener = AudioListener::Current();
+    const float side =
+        listener ? (source.Position().x - listener->Position().x) / std::max(source.farDistance, 1.0f) : 0;
     return std::clamp(source.pan + source.spatialBlend * side, -1.0f, 1.0f);
+}
+
+AudioListener* AudioListener::Current() {
+    const std::vector<AudioListener*>& listeners = AudioOutput::Current().listeners;
+    return listeners.empty() ? nullptr : listeners.back();
 }
 
 float AudioListener::Volume() { return AudioOutput::Current().volume; }
 void AudioListener::SetVolume(float volume) { AudioOutput::Current().volume = volume; }
 bool AudioListener::IsPaused() { return AudioOutput::Current().isPaused; }
 void AudioListener::SetPaused(bool isPaused) { AudioOutput::Current().isPaused = isPaused; }
-void AudioListener::OnEnable() { AudioOutput::Current().listener = this; }
+void AudioListener::OnEnable() { AudioOutput::Current().listeners.push_back(this); }
+void AudioListener::OnDisable() { std::erase(AudioOutput::Current().listeners, this); }
 
 COMPONENT(AudioListener);

@@ -37,7 +37,7 @@ private:
 
     std::vector<std::unique_ptr<AudioVoice>> voices;
     std::unique_ptr<Device> device;
-    Ref<AudioListener> listener;
+    std::vector<AudioListener*> listeners;
     float volume = 1;
     bool isPaused = false;
     std::vector<float> recording;

@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <map>
+#include <set>
 
 #include "SingletonComponent.h"
 #include "UISoundType.h"
@@ -12,7 +13,7 @@ class SoundObject;
 //
 //     AudioManager::Instance()->PlayAudioWithKey("IMPACT_TOMBSTONE", Position());
 //
-// Keys are the items of the sound catalogue (content/templates/app/SoundsManager.json). Requests are carried out
+// Keys are the items of the sound catalogue (content/templates/managers/Sounds.json). Requests are carried out
 // together in this frame's late update, in the order in which they were made.
 class AudioManager : public SingletonComponent<AudioManager> {
 public:
@@ -51,7 +52,9 @@ public:
     void DisableSounds() { SetIsSoundsEnabled(false); }
 
     // For a while, whatever the player chose; what is switched off by choice stays silent.
+    bool IsMusicEnabledCustom() const { return isMusicEnabledCustom; }
     void SetIsMusicEnabledCustom(bool value);
+    bool IsSoundsEnabledCustom() const { return isSoundsEnabledCustom; }
     void SetIsSoundsEnabledCustom(bool value);
     void MuteSounds() { SetIsMuteSounds(true); }
     void UnMuteSounds() { SetIsMuteSounds(false); }
@@ -65,23 +68,48 @@ public:
     void SetIsMuteInGameSounds(bool value);
     bool IsMuteUISounds() const { return isMuteUISounds; }
     void SetIsMuteUISounds(bool value);
-    float MusicVolume() const;
 
     // The game starts silent. Called once the splash is gone.
     void LoadeSounds();
 
-    // Told by the rooms above: a touch on the interface, and the start and end of a film that has its own sound.
+    // Told by what was touched.
     void PlayClick(UISoundType type);
-    void MuteForAdvertisement();
-    void UnMuteAfterAdvertisement();
 
 protected:
     void Awake() override;
-    void OnEnable() override;
     void OnDisable() override;
     void LateUpdate() override;
 
 private:
+    // A screen's music, or its radio variant.
+    struct Music {
+        std::string key;
+        Ref<SoundObject> sound;
+    };
+
+    void GameManager_OnGameLoaded();
+    void GameManager_OnGameMemoryWarning();
+    void AdvertisingManager_OnAdStart();
+    void AdvertisingManager_OnVideoAdFinish(bool isRewarded);
+    void AdvertisingManager_OnInterstitialAdFinish(bool isFinish);
+
+    void Request(const std::string& audioKey, bool isSingle, std::function<SoundObject*()> play,
+                 SoundCallback callback = {});
+    void StartMusic(Music& slot, const std::string& key);
+    void StopMusic(Music& slot, const std::string& key);
+    static void KeepPlaying(Music& slot);
+
+    // Gives categories their designer's volume back, or silences them.
+    void SetAudible(const std::string& category, bool isAudible);
+    void SetAllAudible(bool isAudible, const std::set<std::string>& spared);
+    void SetMusicAudible(bool isAudible);
+
+    std::map<std::string, float> soundCategoriesVolumes;  // as designers set them
+    std::deque<std::function<void()>> actionQueue;
+    Music music;
+    Music radioMusic;
+    bool isMusicEnabledCustom = false;
+    bool isSoundsEnabledCustom = false;
     bool isMuteSounds = false;
     bool isMuteInGameSounds = false;
     bool isMuteUISounds = false;
