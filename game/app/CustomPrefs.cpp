@@ -95,4 +95,13 @@ void CustomPrefs::DeleteAll() {
     Save();
 }
 
-void CustomPrefs::Save() { Preferences::Save(); }
+void CustomPrefs::Save() {
+    if (togetherCount == 0) {
+        Preferences::Save();
+    }
+}
+
+CustomPrefs::Together::~Together() {
+    --togetherCount;
+    Save();
+}

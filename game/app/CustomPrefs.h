@@ -38,6 +38,16 @@ public:
     static void DeleteAll();
     static void Save();
 
+    // For values that belong together: while one of these lives nothing is saved, and then all of them at once.
+    class Together {
+    public:
+        Together() { ++togetherCount; }
+        ~Together();
+        Together(const Together&) = delete;
+    };
+
 private:
+    static inline int togetherCount = 0;
+
     static std::optional<int64_t> ReadNumber(const std::string& text);
 };

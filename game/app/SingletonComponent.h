@@ -12,20 +12,20 @@ template <class T>
 class SingletonComponent : public Component {
 public:
     // Created when no scene holds one. None only while the application is taken down.
-    static T* Instance() { return Find(true); }
+    static T* Instance() { return FindInstance(true); }
     // Creates nothing: for hooks that may run at the end (OnDisable, OnDestroy).
-    static T* InstanceIfExist() { return Find(false); }
+    static T* InstanceIfExist() { return FindInstance(false); }
 
 protected:
-    void Awake() override { Singletons::Current().Register(Place(), *this); }
-    void OnDestroy() override { Singletons::Current().Unregister(Place()); }
+    void Awake() override { Singletons::Current().Register(SingletonPlace(), *this); }
+    void OnDestroy() override { Singletons::Current().Unregister(SingletonPlace()); }
 
 private:
-    static size_t Place() {
+    static size_t SingletonPlace() {
         static const size_t PLACE = Singletons::NextPlace();
         return PLACE;
     }
-    static T* Find(bool autoCreate) {
-        return static_cast<T*>(Singletons::Current().Get(Place(), ComponentTypeOf<T>(), autoCreate));
+    static T* FindInstance(bool autoCreate) {
+        return static_cast<T*>(Singletons::Current().Get(SingletonPlace(), ComponentTypeOf<T>(), autoCreate));
     }
 };

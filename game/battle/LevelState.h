@@ -1,5 +1,7 @@
 #pragma once
 
+#include "LevelType.h"
+
 // The course of a match. A round is one team's turn.
 enum class LevelState {
     None = 0,
@@ -16,18 +18,6 @@ enum class LevelState {
     WaitMasterApprove = 11,
     PreFinish = 12,
     Finish = 13,
-};
-
-enum class LevelType {
-    None = 0,
-    OneVsOneLevel = 1,
-    VsAILevel = 2,
-    TwoVsTwoLevel = 3,
-    Multiplayer = 4,
-    Conquest = 5,
-    PlayerAndTwoAIVsThreeAI = 6,
-    LevelTutorial = 7,
-    LevelTournament = 8,
 };
 
 enum class ResultScreenType { None = 0, Win = 1, Defeat = 2, Draw = 3 };

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "SingletonComponent.h"
+#include "TankType.h"
+#include "WeaponType.h"
+
+// The templates of battles: templates/tanks and templates/weapons hold one for each type, named after it.
+class CharacterManager : public SingletonComponent<CharacterManager> {
+public:
+    // Without a template of their own, tanks are Abrams and weapons big shots.
+    const SceneObject* TankByType(TankType type) const;
+    const SceneObject* WeaponByType(WeaponType type) const;
+};

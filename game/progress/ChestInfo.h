@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ChestsType.h"
+#include "SceneObject.h"
+
+// A kind of chest in the catalogue.
+struct ChestInfo {
+    static void Describe(Fields<ChestInfo>& fields);
+
+    std::string name;
+    bool isFree = false;
+    ChestsType type = ChestsType::None;
+    int32_t gemPriceForOne = 0;
+    int32_t gemPriceForMany = 0;
+    int32_t countInPack = 0;
+    Ref<SceneObject> chestAnimation;
+    Vector3 chestPosition{0.0f};  // in units of the interface
+
+    int32_t CountAvailable() const;
+    void AddChests(int32_t count) const;
+    std::string AnalyticsName() const;
+};

@@ -1,0 +1,159 @@
+#include "ContentManager.h"
+
+#include "ArrayExtention.h"
+#include "ProgressManager.h"
+
+COMPONENT(ContentManager);
+
+static constexpr int SPECIAL_WEAPONS_OF_A_MATCH = 2;
+static constexpr int SPECIAL_WEAPON_LEVEL = 6;
+
+template <class T>
+static bool Contains(const std::vector<T>& list, T value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+
+void TankWeaponsInfo::Describe(Fields<TankWeaponsInfo>& fields) {
+    fields.Add("TankType", &TankWeaponsInfo::TankType);
+    fields.Add("weaponTypes", &TankWeaponsInfo::weaponTypes);
+}
+
+void ContentManager::Describe(Fields<ContentManager>& fields) {
+    fields.Add("allTanks", &ContentManager::allTanks);
+    fields.Add("allWeapons", &ContentManager::allWeapons);
+    fields.Add("allChestsInfo", &ContentManager::allChestsInfo);
+    fields.Add("tankWeaponsInfos", &ContentManager::tankWeaponsInfos);
+    fields.Add("typeOnlyInGame", &ContentManager::typeOnlyInGame);
+    fields.Add("allTanksLevels", &ContentManager::allTanksLevels);
+    fields.Add("allTournmaentIcons", &ContentManager::allTournmaentIcons);
+    fields.Add("weaponCountWhenBoxFall", &ContentManager::weaponCountWhenBoxFall);
+}
+
+void ContentManager::Awake() {
+    SingletonComponent::Awake();
+    for (const GUITank& tank : allTanks) {
+        allTanksDictionary.emplace(tank.type, &tank);
+    }
+    for (const GUIWeapon& weapon : allWeapons) {
+        allTankWeaponsDictionary.emplace(weapon.type, &weapon);
+    }
+}
+
+const GUITank* ContentManager::GetTankByType(TankType type) const {
+    const auto known = allTanksDictionary.find(type);
+    return known == allTanksDictionary.end() ? nullptr : known->second;
+}
+
+const GUIWeapon* ContentManager::GetWeaponByType(WeaponType type) const {
+    const auto known = allTankWeaponsDictionary.find(type);
+    return known == allTankWeaponsDictionary.end() ? nullptr : known->second;
+}
+
+const ChestInfo* ContentManager::GetChestByType(ChestsType type) const {
+    const auto chest = std::find_if(allChestsInfo.begin(), allChestsInfo.end(),
+                                    [type](const ChestInfo& info) { return info.type == type; });
+    return chest == allChestsInfo.end() ? nullptr : &*chest;
+}
+
+const std::vector<WeaponType>& ContentManager::WeaponTypesForTankType(TankType type) const {
+    static const std::vector<WeaponType> NONE;
+    const auto info = std::find_if(tankWeaponsInfos.begin(), tankWeaponsInfos.end(),
+                                   [type](const TankWeaponsInfo& one) { return one.TankType == type; });
+    return info == tankWeaponsInfos.end() ? NONE : info->weaponTypes;
+}
+
+TankType ContentManager::GetTankTypeByWeaponType(WeaponType type) const {
+    const auto info = std::find_if(tankWeaponsInfos.begin(), tankWeaponsInfos.end(),
+                                   [type](const TankWeaponsInfo& one) { return Contains(one.weaponTypes, type); });
+    return info == tankWeaponsInfos.end() ? TankType::None : info->TankType;
+}
+
+int ContentManager::AverageWeaponLevelForTank(TankType type) const {
+    const std::vector<WeaponType>& weapons = WeaponTypesForTankType(type);
+    int sum = 0;
+    for (const WeaponType weapon : weapons) {
+        sum += ProgressManager::Instance()->GetWeaponLevel(weapon);
+    }
+    return weapons.empty() ? 0 : RoundToInt(static_cast<float>(sum) / static_cast<float>(weapons.size()));
+}
+
+bool ContentManager::IsAvailableTankForPlay(TankType type) const {
+    return Contains(ProgressManager::Instance()->AvailableTanksForPlay(), type);
+}
+
+bool ContentManager::IsEnoughCoinsForTank(int32_t coins) const {
+    return std::any_of(allTanks.begin(), allTanks.end(), [coins](const GUITank& tank) {
+        return tank.CanBuyForCoins() && tank.priceCoins <= coins && !tank.Bought();
+    });
+}
+
+TankType ContentManager::GetExpensiveTank(int32_t coins) const {
+    TankType dearest = TankType::None;
+    int32_t price = 0;
+    for (const GUITank& tank : allTanks) {
+        if (tank.CanBuyForCoins() && tank.priceCoins > price && tank.priceCoins <= coins && !tank.Bought()) {
+            dearest = tank.type;
+            price = tank.priceCoins;
+        }
+    }
+    return dearest;
+}
+
+void ContentManager::FillUsedInTournamentTanks(const std::vector<int>& tournamentNumbers) {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    usedTanks.clear();
+    for (const int number : tournamentNumbers) {
+        if (!progress.IsAvailableTournament(number)) {
+            const std::vector<TankType> tanks = progress.GetUsedTank(number);
+            usedTanks.insert(usedTanks.end(), tanks.begin(), tanks.end());
+        }
+    }
+}
+
+bool ContentManager::IsUsedInTournamentTank(TankType type) const { return Contains(usedTanks, type); }
+
+WeaponBar ContentManager::WeaponTypesFromWeaponBarInfos(const std::vector<WeaponType>& types, bool isRare) {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    WeaponBar bar;
+    for (const WeaponType type : types) {
+        auto weapon = std::make_shared<WeaponBarInfo>();
+        weapon->type = type;
+        weapon->isRare = isRare;
+        weapon->level = progress.GetWeaponLevel(type);
+        weapon->cards = progress.GetWeaponCardsCount(type);
+        bar.push_back(std::move(weapon));
+    }
+    return bar;
+}
+
+WeaponBar ContentManager::GetStartWeaponForTank(TankType type) const {
+    return WeaponTypesFromWeaponBarInfos(WeaponTypesForTankType(type), true);
+}
+
+WeaponBar ContentManager::GetRegularWeaponForTank(TankType type, const WeaponBar& availableWeapons) const {
+    WeaponBar bar = GetStartWeaponForTank(type);
+    std::erase_if(bar, [&](const auto& own) {
+        return std::any_of(availableWeapons.begin(), availableWeapons.end(),
+                           [&](const auto& there) { return there->type == own->type; });
+    });
+    return bar;
+}
+
+WeaponBar ContentManager::GetNonRegularWeaponForTank() const {
+    const std::shared_ptr<WeaponBarInfo> weapon = RandomObject(typeOnlyInGameForThisGame);
+    if (!weapon) {
+        return {};
+    }
+    weapon->level = SPECIAL_WEAPON_LEVEL;
+    return {weapon};
+}
+
+void ContentManager::PrepareMatch() {
+    typeOnlyInGameForThisGame.clear();
+    std::vector<WeaponType> left = typeOnlyInGame;
+    for (int i = 0; i < SPECIAL_WEAPONS_OF_A_MATCH; ++i) {
+        const WeaponType type = RandomObject(left);
+        std::erase(left, type);
+        typeOnlyInGameForThisGame.push_back(std::make_shared<WeaponBarInfo>(type));
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "UpgradeTable.h"
+
+// A weapon in the catalogue.
+struct GUIWeapon : UpgradeItem {
+    static void Describe(Fields<GUIWeapon>& fields);
+
+    WeaponType type = WeaponType::None;
+    std::string weaponIconName;
+    std::string weaponName;  // key of its text
+    WeaponPriority priority = WeaponPriority::None;
+    Color labelColor;
+
+    std::string WeaponNameLocalization() const;
+    bool IsMaxLevel() const;
+    int EnoughCardsForRemainingUpgrade() const;
+};

@@ -1,0 +1,276 @@
+#include "ProgressManager.h"
+
+#include "AnalyticsManager.h"
+#include "ContentManager.h"
+#include "DebugManager.h"
+#include "GameManager.h"
+#include "LocalisationManager.h"
+#include "Scheduler.h"
+
+COMPONENT(ProgressManager);
+
+// The membership's tank: playable as long as that lasts, but never opened.
+static constexpr TankType MEMBERSHIP_TANK = TankType::Rocket;
+static const char* const MEMBERSHIP_UNLOCK = "diamond_membership";
+
+template <class T>
+static bool Contains(const std::vector<T>& list, T value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+
+void ProgressManager::Describe(Fields<ProgressManager>& fields) {
+    fields.Add("startOpenedWeaponTypes", &ProgressManager::startOpenedWeaponTypes);
+    fields.Add("startOpenedTankTypes", &ProgressManager::startOpenedTankTypes);
+    fields.Add("matchesToUnlockFriendMode", &ProgressManager::matchesToUnlockFriendMode);
+    fields.Add("matchesToUnlockOnlineMode", &ProgressManager::matchesToUnlockOnlineMode);
+    fields.Add("tanksNeedToUnlockTournamentMode", &ProgressManager::tanksNeedToUnlockTournamentMode);
+}
+
+void ProgressManager::Awake() {
+    SingletonComponent::Awake();
+    startSessionTime = Clock::Now();
+}
+
+void ProgressManager::OnEnable() {
+    Listen(GameManager::OnGamePause, &ProgressManager::GameManager_OnGamePause);
+    Listen(GameManager::OnGameLoaded, &ProgressManager::GameManager_OnGameLoaded);
+    Listen(GameManager::OnGameUnload, &ProgressManager::GameManager_OnGameUnload);
+    Listen(GameManager::OnGameReturned, &ProgressManager::GameManager_OnGameReturned);
+}
+
+void ProgressManager::Start() {
+    OpenStartContent();
+    const DebugManager* const debug = DebugManager::InstanceIfExist();
+    if (debug && debug->useStartCoins) {
+        SetCoins(std::max(debug->startCoinsCount, 0));
+    }
+}
+
+void ProgressManager::OpenStartContent() {
+    const CustomPrefs::Together together;
+    const DebugManager* const debug = DebugManager::InstanceIfExist();
+    if (OpenedWeapons().empty()) {
+        if (debug && debug->isNeedUnlockAllWeaponsOnLaunch) {
+            for (const GUIWeapon& weapon : ContentManager::Instance()->allWeapons) {
+                AddWeaponByType(weapon.type, false);
+            }
+        }
+        for (const WeaponType type : startOpenedWeaponTypes) {
+            AddWeaponByType(type, false);
+        }
+    }
+    if (OpenedTanks().empty()) {
+        for (const TankType type : startOpenedTankTypes) {
+            AddNewTank(type, "free");
+        }
+        if (!WasFirstPurchaseDiamondMembershipSubscribtion()) {
+            AddNewTank(MEMBERSHIP_TANK, MEMBERSHIP_UNLOCK);
+        }
+    }
+}
+
+// Money
+
+void ProgressManager::AddCoins(int32_t addedCoins, const std::string& contentType, const std::string& purchaseType) {
+    SetCoins(Coins() + addedCoins);
+    CoinsUpdate(addedCoins > 0);
+    if (addedCoins < 0) {
+        SetTotalSpendCoins(TotalSpendCoins() - static_cast<float>(addedCoins));
+        RecordSpending("coins", -addedCoins, TotalSpendCoins(), contentType, purchaseType);
+    }
+}
+
+void ProgressManager::AddGems(int32_t addedGems, const std::string& contentType, const std::string& purchaseType) {
+    SetGems(Gems() + addedGems);
+    GemsUpdate(Gems());
+    if (addedGems < 0) {
+        SetTotalSpendGems(TotalSpendGems() - static_cast<float>(addedGems));
+        RecordSpending("gems", -addedGems, TotalSpendGems(), contentType, purchaseType);
+    }
+}
+
+void ProgressManager::RecordSpending(const char* currency, int32_t spent, float total, const std::string& contentType,
+                                     const std::string& purchaseType) const {
+    AnalyticsManager::SetUserProperty(std::string("total_spend_") + currency, total);
+    if (!purchaseType.empty()) {
+        AnalyticsManager::SendEvent("spend_ingame_currency", {{"currency_type", currency},
+                                                              {"currency_amount", std::to_string(spent)},
+                                                              {"content_class", purchaseType},
+                                                              {"content_type", contentType},
+                                                              {"minutes_in_game", TotalGameMinutes()}});
+    }
+}
+
+bool ProgressManager::NoAdsBought() const {
+    return ProgressServices::isShopItemBought("noads") || ProgressServices::isSubscriptionActive();
+}
+
+// Battles
+
+void ProgressManager::SetBattleCount(int32_t value) {
+    CustomPrefs::SetInt("Battles", value);
+    AnalyticsManager::SetUserProperty("matches_count", value);
+}
+
+void ProgressManager::BattleFinish(LevelType levelType, bool isWinner) {
+    const CustomPrefs::Together together;
+    SetBattleCount(BattleCount() + 1);
+    SetBattlesCountBetweenOffset(BattlesCountBetweenOffset() - 1);
+    if (Contains({1, 3, 7, 15, 30, 60, 80, 100}, BattleCount())) {
+        AnalyticsManager::SendEvent("matches_count_" + std::to_string(BattleCount()));
+    }
+    if (!isWinner) {
+        return;
+    }
+    if (ProgressServices::isSubscriptionActive()) {
+        SetBattleCountWithSubscribtion(BattleCountWithSubscribtion() + 1);
+    }
+    const bool isCounted = levelType == LevelType::Multiplayer || levelType == LevelType::VsAILevel;
+    if (isCounted && OnMathWin.HasSubscribers()) {
+        SetBattleWinCount(BattleWinCount() + 1);
+        OnMathWin(BattleWinCount(), levelType);
+    }
+}
+
+bool ProgressManager::IsTournamentModeUnlocked() const {
+    return static_cast<int32_t>(AvailableTanksForPlay().size()) >= tanksNeedToUnlockTournamentMode;
+}
+
+static bool IsFirstTime(const std::string& key, bool isUnlocked) {
+    const bool isFirst = isUnlocked && !CustomPrefs::GetBool(key);
+    if (isFirst) {
+        CustomPrefs::SetBool(key, true);
+    }
+    return isFirst;
+}
+
+bool ProgressManager::IsFriendModeUnlockedInFirst() {
+    return IsFirstTime("friend_was_shown_fx", IsFriendModeUnlocked());
+}
+bool ProgressManager::IsOnlineModeUnlockedInFirst() {
+    return IsFirstTime("online_was_shown_fx", IsOnlineModeUnlocked());
+}
+bool ProgressManager::IsTournamentModeUnlockedInFirst() {
+    return IsFirstTime("tournament_was_shown_fx", IsTournamentModeUnlocked());
+}
+
+// Sessions and time
+
+float ProgressManager::TotalGameMinutes() const {
+    const TimeSpan stretch = startSessionTime ? Clock::Now() - *startSessionTime : TimeSpan();
+    return SavedGameMinutes() + static_cast<float>(stretch.TotalMinutes());
+}
+
+void ProgressManager::GameManager_OnGamePause(bool isPaused) {
+    if (isPaused) {
+        SetSavedGameMinutes(TotalGameMinutes());
+    }
+    startSessionTime = isPaused ? std::nullopt : std::optional(Clock::Now());
+}
+
+void ProgressManager::GameManager_OnGameUnload() { SetSavedGameMinutes(TotalGameMinutes()); }
+
+void ProgressManager::GameManager_OnGameReturned() { CheckRetentionEvents(); }
+
+void ProgressManager::GameManager_OnGameLoaded() {
+    startSessionTime = Clock::Now();
+    Scheduler::CallMethodWithDelay(this, &ProgressManager::BeginSession, 0);
+}
+
+void ProgressManager::RecordFirstLaunch() {
+    if (!CustomPrefs::HasKey("first_launch_time")) {
+        SetFirstLaunchTime(Clock::Now());
+    }
+    if (!CustomPrefs::HasKey("is_need_send_retention_events")) {
+        SetIsNeedSendRetentionEvents(TotalSessionsCount() <= 0);
+    }
+}
+
+void ProgressManager::BeginSession() {
+    SetTotalSessionsCount(TotalSessionsCount() + 1);
+    AnalyticsManager::SetUserProperty("sessions_count", TotalSessionsCount());
+    if (Contains({3, 10, 15, 20, 30}, TotalSessionsCount())) {
+        AnalyticsManager::SendEvent("sessions_count_" + std::to_string(TotalSessionsCount()));
+    }
+    CheckRetentionEvents();
+}
+
+// Tells on which days after the first one a player comes back, and how often on the first.
+void ProgressManager::CheckRetentionEvents() {
+    static const char* const DAY_KEY = "day_for_current_day_return_count";
+    static const char* const COUNT_KEY = "current_day_return_count";
+    if (!IsNeedSendRetentionEvents()) {
+        return;
+    }
+    const int32_t today = std::max(static_cast<int32_t>((Clock::Now() - FirstLaunchTime()).TotalDays()), 0);
+    if (CustomPrefs::GetInt(DAY_KEY) < today) {
+        CustomPrefs::SetInt(DAY_KEY, today);
+        CustomPrefs::SetInt(COUNT_KEY, 0);
+    }
+    const int32_t day = CustomPrefs::GetInt(DAY_KEY);
+    const int32_t returns = CustomPrefs::GetInt(COUNT_KEY) + 1;
+    CustomPrefs::SetInt(COUNT_KEY, returns);
+    if (returns == 1 && (day == 2 || day == 3)) {
+        AnalyticsManager::SendEvent("retention_" + std::to_string(day));
+    }
+    if (returns == 5 && day == 1) {
+        AnalyticsManager::SendEvent("return_1_5");
+    }
+}
+
+// Tanks and weapons
+
+std::vector<TankType> ProgressManager::AvailableTanksForPlay() const {
+    std::vector<TankType> tanks = OpenedTanks();
+    if (ProgressServices::isSubscriptionActive() && !Contains(tanks, MEMBERSHIP_TANK)) {
+        tanks.push_back(MEMBERSHIP_TANK);
+    }
+    return tanks;
+}
+
+void ProgressManager::AddNewTank(TankType tankType, const std::string& unlockTankType) {
+    const CustomPrefs::Together together;
+    const ContentManager& content = *ContentManager::Instance();
+    for (const WeaponType weapon : content.WeaponTypesForTankType(tankType)) {
+        if (!openedWeapons.Contains(weapon)) {
+            AddNewWeapon(weapon);
+        }
+    }
+    if (unlockTankType != MEMBERSHIP_UNLOCK) {
+        const GUITank* const tank = content.GetTankByType(tankType);
+        AnalyticsManager::SendEvent(
+            "unlock_content",
+            {{"content_class", "tank"},
+             {"content_type", tank ? LocalisationManager::LocalizedStringOrSource(tank->tankName) : "Abrams"},
+             {"minutes_in_game", TotalGameMinutes()},
+             {"unlock_type", unlockTankType},
+             {"matches_count", BattleCount()}});
+        SetTotalUnlockedTanksCount(TotalUnlockedTanksCount() + 1);
+        openedTanks.Append(tankType);
+    }
+    SetTankInfo(tankType, 0, 0);
+}
+
+void ProgressManager::AddNewWeapon(WeaponType weaponType) {
+    openedWeapons.Append(weaponType);
+    SetWeaponInfo(weaponType, 1, 0);
+}
+
+void ProgressManager::AddWeaponByType(WeaponType weaponType, bool isNewNotPlayedWeapon) {
+    const CustomPrefs::Together together;
+    if (openedWeapons.Contains(weaponType)) {
+        SetWeaponInfo(weaponType, GetWeaponLevel(weaponType) + 1, GetWeaponCardsCount(weaponType));
+    } else {
+        AddNewWeapon(weaponType);
+    }
+    if (isNewNotPlayedWeapon && !newOpenNotPlayedWeapons.Contains(weaponType)) {
+        newOpenNotPlayedWeapons.Append(weaponType);
+    }
+}
+
+void ProgressManager::RemoveNewPlayedWeapon(const std::vector<WeaponType>& weapons) {
+    std::vector<WeaponType> left = NewOpenNotPlayedWeapons();
+    if (std::erase_if(left, [&](WeaponType type) { return Contains(weapons, type); }) > 0) {
+        newOpenNotPlayedWeapons.Set(std::move(left));
+    }
+}
