@@ -1,6 +1,7 @@
 #include "PoolManager.h"
 
 #include "CustomDebug.h"
+#include "Scheduler.h"
 
 COMPONENT(PoolManager);
 
@@ -54,4 +55,16 @@ void ObjectPoolHelper::ReturnToPool(SceneObject* object) {
     } else {
         Destroy(object);
     }
+}
+
+void ObjectPoolHelper::ReturnToPool(SceneObject* object, float delay) {
+    const PoolableObjectInfo* const info = object ? object->Get<PoolableObjectInfo>() : nullptr;
+    Scheduler::CallMethodWithDelay(
+        object,
+        [object, info, handOut = info ? info->handOut : 0] {
+            if (!info || info->handOut == handOut) {
+                ReturnToPool(object);
+            }
+        },
+        delay);
 }

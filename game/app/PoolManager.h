@@ -35,4 +35,6 @@ class ObjectPoolHelper {
 public:
     // Destroys what has no pool. A second return does no harm.
     static void ReturnToPool(SceneObject* object);
+    // After some game time, unless it was returned before.
+    static void ReturnToPool(SceneObject* object, float delay);
 };

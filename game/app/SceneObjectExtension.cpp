@@ -1,5 +1,7 @@
 #include "SceneObjectExtension.h"
 
+#include "ParticleSystem.h"
+
 void SetLayerRecursively(SceneObject& object, int layer) {
     object.layer = layer;
     for (Transform* child : object.GetTransform().Children()) {
@@ -10,5 +12,11 @@ void SetLayerRecursively(SceneObject& object, int layer) {
 void DestroyAllChildren(Transform& transform) {
     for (Transform* child : transform.Children()) {
         Destroy(&child->Owner());
+    }
+}
+
+void StopFX(SceneObject& effect, bool cleanup) {
+    for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>()) {
+        particles->Stop(cleanup);
     }
 }

@@ -6,3 +6,6 @@
 void SetLayerRecursively(SceneObject& object, int layer);
 
 void DestroyAllChildren(Transform& transform);
+
+// Ends all particles of an effect; with cleanup, what is still in the air vanishes at once.
+void StopFX(SceneObject& effect, bool cleanup);

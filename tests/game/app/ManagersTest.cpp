@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "AutoReturnToPoolEffect.h"
 #include "PoolManager.h"
 #include "Scheduler.h"
 
@@ -115,6 +116,28 @@ TEST_F(ManagersTest, PoolsHandTheSameObjectsOutAgain) {
     world.Step(0.02f);
     EXPECT_FALSE(stray);
     DestroyNow(dust);
+}
+
+TEST_F(ManagersTest, EffectsReturnByThemselves) {
+    SceneObject* const spark = SceneObject::Create("Spark")->CloneAsTemplate();
+    AutoReturnToPoolEffect& ending = *spark->Add<AutoReturnToPoolEffect>();
+    ending.lifeTime = 1;
+    ending.beforeMoveToPoolDelay = 2;
+    ObjectPool* const pool = PoolManager::Instance()->PoolForObject(spark);
+    SceneObject* const shown = pool->Pop();
+    world.Run(2.9f);
+    EXPECT_TRUE(shown->IsActive());
+    world.Run(0.2f);
+    EXPECT_FALSE(shown->IsActive());
+
+    pool->Pop();
+    ObjectPoolHelper::ReturnToPool(shown, 2);
+    world.Run(1);
+    ObjectPoolHelper::ReturnToPool(shown);
+    pool->Pop();
+    world.Run(2.5f);
+    EXPECT_TRUE(shown->IsActive()) << "the returns of the time before are forgotten";
+    DestroyNow(spark);
 }
 
 }  // namespace
