@@ -1,0 +1,168 @@
+#include "GUIControl.h"
+
+#include "Random.h"
+
+COMPONENT(GUIControl);
+
+// A control that has shrunk below this is switched off when it is hidden.
+static constexpr float VISIBLE_SCALE = 0.01f;
+static constexpr float CHECK_INTERVAL = 0.1f;
+
+template <class T>
+static void DescribeDelays(Fields<T>& fields) {
+    fields.Add("showDelay", &T::showDelay);
+    fields.Add("showDelayVariance", &T::showDelayVariance);
+    fields.Add("hideDelay", &T::hideDelay);
+    fields.Add("hideDelayVariance", &T::hideDelayVariance);
+}
+
+void GUIControl::TweenData::Describe(Fields<TweenData>& fields) {
+    DescribeDelays(fields);
+    fields.Add("tween", &TweenData::tween);
+    fields.Add("showDurationScale", &TweenData::showDurationScale);
+    fields.Add("hideDurationScale", &TweenData::hideDurationScale);
+}
+
+void GUIControl::ControlData::Describe(Fields<ControlData>& fields) {
+    DescribeDelays(fields);
+    fields.Add("control", &ControlData::control);
+}
+
+void GUIControl::Describe(Fields<GUIControl>& fields) {
+    fields.Add("tweensData", &GUIControl::tweensData);
+    fields.Add("controlsData", &GUIControl::controlsData);
+    fields.Add("deactivateOnHideObjects", &GUIControl::deactivateOnHideObjects);
+    fields.Add("notUsedForScreenAnimatingCondition", &GUIControl::notUsedForScreenAnimatingCondition);
+    fields.Add("isAnimatingIgnoreTimeScale", &GUIControl::isAnimatingIgnoreTimeScale);
+}
+
+static float Vary(float delay, float variance) { return delay + Random::Range(-variance / 2, variance / 2); }
+
+void GUIControl::Show(Callback onFinished, bool immediately, float delay) {
+    BeginShow(std::move(onFinished), immediately, delay);
+}
+
+void GUIControl::Hide(Callback onFinished, bool immediately, float delay) {
+    BeginHide(std::move(onFinished), immediately, delay);
+}
+
+void GUIControl::BeginShow(Callback onFinished, bool immediately, float delay) {
+    Owner().SetActive(true);
+    for (const Ref<SceneObject>& object : deactivateOnHideObjects) {
+        if (object) {
+            object->SetActive(true);
+        }
+    }
+    immediately = immediately || !Owner().IsActiveInHierarchy();
+    for (const TweenData& data : tweensData) {
+        if (!data.tween) {
+            continue;
+        }
+        if (immediately) {
+            data.tween->SetEndStateImmediately();
+            data.tween->SetEnabled(false);
+        } else {
+            data.tween->scaleDuration = data.showDurationScale;
+            data.tween->SetBeginStateImmediately();
+            data.tween->SetEndState(Vary(data.showDelay, data.showDelayVariance) + delay);
+        }
+    }
+    for (const ControlData& data : controlsData) {
+        if (data.control) {
+            data.control->Show({}, immediately, Vary(data.showDelay, data.showDelayVariance) + delay);
+        }
+    }
+    if (Owner().IsActiveInHierarchy()) {
+        StartRoutine(StartAnimation(std::move(onFinished)));
+    }
+}
+
+void GUIControl::BeginHide(Callback onFinished, bool immediately, float delay) {
+    immediately = immediately || !Owner().IsActiveInHierarchy();
+    for (const TweenData& data : tweensData) {
+        if (!data.tween) {
+            Log::Warning("{}: Tween on GUIControl component not set!", Owner().name);
+        } else if (immediately) {
+            data.tween->SetBeginStateImmediately();
+            data.tween->SetEnabled(false);
+        } else {
+            data.tween->scaleDuration = data.hideDurationScale;
+            data.tween->SetBeginState(Vary(data.hideDelay, data.hideDelayVariance) + delay);
+        }
+    }
+    for (const ControlData& data : controlsData) {
+        if (data.control) {
+            data.control->Hide({}, immediately, Vary(data.hideDelay, data.hideDelayVariance) + delay);
+        } else {
+            Log::Warning("{}: Child control on GUIControl component not set!", Owner().name);
+        }
+    }
+    if (!immediately) {
+        StartRoutine(StartAnimation(std::move(onFinished)));
+        return;
+    }
+    DeactivateObjectsToHide();
+    if (onFinished) {
+        onFinished();
+    }
+}
+
+Routine GUIControl::StartAnimation(Callback onFinished) {
+    while (IsAnimating()) {
+        co_await (isAnimatingIgnoreTimeScale ? RealSeconds(CHECK_INTERVAL) : Seconds(CHECK_INTERVAL));
+    }
+    if (onFinished) {
+        onFinished();
+    }
+    if (IsDestroyed() || !IsHidden()) {
+        co_return;
+    }
+    DeactivateObjectsToHide();
+    const Vector3 scale = GetTransform().LocalScale();
+    if (scale.x < VISIBLE_SCALE || scale.y < VISIBLE_SCALE) {
+        Owner().SetActive(false);
+    }
+}
+
+bool GUIControl::IsEverything(bool (Tweener::*isTweenThere)() const, bool (GUIControl::*isControlThere)() const) const {
+    const auto isThere = [](const auto& part, auto test) {
+        return !part || part->notUsedForScreenAnimatingCondition || (*part.*test)();
+    };
+    return std::ranges::all_of(tweensData, [&](const TweenData& data) { return isThere(data.tween, isTweenThere); }) &&
+           std::ranges::all_of(controlsData,
+                               [&](const ControlData& data) { return isThere(data.control, isControlThere); });
+}
+
+float GUIControl::Duration(float ShowableObject::*delay, float TweenData::*scale,
+                           float (GUIControl::*ofControl)() const) const {
+    float longest = 0;
+    for (const TweenData& data : tweensData) {
+        longest = std::max(longest, data.tween ? data.*delay + data.tween->duration * data.*scale : 0.0f);
+    }
+    for (const ControlData& data : controlsData) {
+        longest = std::max(longest, data.control ? data.*delay + (*data.control.*ofControl)() : 0.0f);
+    }
+    return longest;
+}
+
+void GUIControl::SetControlActive(bool isActive) {
+    Owner().SetActive(isActive);
+    for (const TweenData& data : tweensData) {
+        if (data.tween) {
+            data.tween->Owner().SetActive(isActive);
+        }
+    }
+    for (const ControlData& data : controlsData) {
+        if (data.control) {
+            data.control->SetControlActive(isActive);
+        }
+    }
+}
+
+void GUIControl::DeactivateObjectsToHide() {
+    for (const Ref<SceneObject>& object : deactivateOnHideObjects) {
+        if (object) {
+            object->SetActive(false);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Tweener.h"
+
+// A piece of the interface that comes and goes: a screen, a popup, or a panel inside of one. Its tweens carry it from
+// hidden (their begin) to shown (their end) and back; further controls come and go with it.
+//
+// A control needs at least one tween: without any it counts as hidden and shown at once.
+class GUIControl : public Component {
+public:
+    using Callback = std::function<void()>;
+
+    // Seconds after the control itself begins; each time up to half of the variance more or less.
+    struct ShowableObject {
+        float showDelay = 0;
+        float showDelayVariance = 0;
+        float hideDelay = 0;
+        float hideDelayVariance = 0;
+    };
+    struct TweenData : ShowableObject {
+        static void Describe(Fields<TweenData>& fields);
+        Ref<Tweener> tween;
+        float showDurationScale = 1;
+        float hideDurationScale = 1;
+    };
+    struct ControlData : ShowableObject {
+        static void Describe(Fields<ControlData>& fields);
+        Ref<GUIControl> control;
+    };
+
+    static void Describe(Fields<GUIControl>& fields);
+
+    std::vector<TweenData> tweensData;
+    std::vector<ControlData> controlsData;
+    std::vector<Ref<SceneObject>> deactivateOnHideObjects;  // there only while the control is
+    bool notUsedForScreenAnimatingCondition = false;        // the control above doesn't wait for it
+    bool isAnimatingIgnoreTimeScale = false;                // calls back also while the game stands still
+
+    // The callback comes when everything has arrived; never for a control that can't be seen, because something above
+    // it is inactive, and is shown.
+    void Show(Callback onFinished = {}, bool immediately = false, float delay = 0);
+    void ShowImmediately() { Show({}, true); }
+    void Hide(Callback onFinished = {}, bool immediately = false, float delay = 0);
+    void HideImmediately() { Hide({}, true); }
+
+    bool IsShown() const { return IsEverything(&Tweener::IsEndStateSet, &GUIControl::IsShown); }
+    bool IsHidden() const { return IsEverything(&Tweener::IsBeginStateSet, &GUIControl::IsHidden); }
+    bool IsAnimating() const { return !IsHidden() && !IsShown(); }
+    // Seconds without the variances.
+    float ShowDuration() const {
+        return Duration(&ShowableObject::showDelay, &TweenData::showDurationScale, &GUIControl::ShowDuration);
+    }
+    float HideDuration() const {
+        return Duration(&ShowableObject::hideDelay, &TweenData::hideDurationScale, &GUIControl::HideDuration);
+    }
+
+    // The objects of all its tweens and controls, without any animation.
+    void ActivateControl() { SetControlActive(true); }
+    void DeactivateControl() { SetControlActive(false); }
+
+    Transform& CachedTransform() const { return GetTransform(); }
+
+protected:
+    // What Show and Hide do. Controls that do more extend these.
+    virtual void BeginShow(Callback onFinished, bool immediately, float delay);
+    virtual void BeginHide(Callback onFinished, bool immediately, float delay);
+
+private:
+    Routine StartAnimation(Callback onFinished);
+    void SetControlActive(bool isActive);
+    void DeactivateObjectsToHide();
+    bool IsEverything(bool (Tweener::*isTweenThere)() const, bool (GUIControl::*isControlThere)() const) const;
+    float Duration(float ShowableObject::*delay, float TweenData::*scale, float (GUIControl::*ofControl)() const) const;
+};

@@ -1,0 +1,35 @@
+#include "GUICover.h"
+
+#include "SpriteUIManager.h"
+
+void GUICover::StartOpen() {
+    if (control) {
+        control->Owner().SetActive(true);
+        control->HideImmediately();
+    }
+}
+
+void GUICover::Cover(const Callback& onFinished, bool immediately) {
+    if ((!isCovering || immediately) && control) {
+        isCovering = true;
+        SpriteUIManager::Instance()->ReleaseTransitionLock();
+        control->Show(onFinished, immediately);
+    } else if (onFinished) {
+        onFinished();
+    }
+}
+
+void GUICover::Uncover(const Callback& onFinished, bool immediately) {
+    const auto finish = [this, onFinished] {
+        isCovering = false;
+        if (onFinished) {
+            onFinished();
+        }
+    };
+    if ((isCovering || immediately) && control) {
+        SpriteUIManager::Instance()->ReleaseTransitionLock();
+        control->Hide(finish, immediately);
+    } else {
+        finish();
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "GUICover.h"
+
+// Darkens the interface while chests are opened in front of it.
+class GUIShadeScreen : public GUICover {
+public:
+    static void Describe(Fields<GUIShadeScreen>& fields);
+
+    Ref<Transform> chestTransform;  // where the chests and their effects go
+
+    void Show(const Callback& onFinished = {}, bool immediately = false) { Cover(onFinished, immediately); }
+    void Hide(const Callback& onFinished = {}, bool immediately = false) { Uncover(onFinished, immediately); }
+    bool IsShading() const { return IsCovering(); }
+
+protected:
+    void Awake() override { StartOpen(); }
+};
