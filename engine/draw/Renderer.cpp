@@ -62,15 +62,7 @@ void MeshRenderer::Describe(Fields<MeshRenderer>& fields) {
 }
 
 Bounds MeshRenderer::GetBounds() const {
-    if (!mesh) {
-        return {Position(), Vector3(0.0f)};
-    }
-    const Matrix4& world = GetTransform().World();
-    const Bounds& local = mesh->GetBounds();
-    const Vector3 extents = glm::abs(Vector3(world[0])) * local.extents.x +
-                            glm::abs(Vector3(world[1])) * local.extents.y +
-                            glm::abs(Vector3(world[2])) * local.extents.z;
-    return {GetTransform().ToWorld(local.center), extents};
+    return GetTransform().ToWorld(mesh ? mesh->GetBounds() : Bounds());
 }
 
 void MeshRenderer::Draw(Batch& batch) {

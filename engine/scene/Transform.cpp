@@ -89,6 +89,13 @@ const Matrix4& Transform::World() const {
     return world;
 }
 
+Bounds Transform::ToWorld(const Bounds& local) const {
+    const Matrix4& matrix = World();
+    return {ToWorld(local.center), glm::abs(Vector3(matrix[0])) * local.extents.x +
+                                       glm::abs(Vector3(matrix[1])) * local.extents.y +
+                                       glm::abs(Vector3(matrix[2])) * local.extents.z};
+}
+
 Vector3 Transform::ToLocal(const Vector3& worldPoint) const {
     const Vector3 point = parent ? parent->ToLocal(worldPoint) : worldPoint;
     return Divided(glm::inverse(localRotation) * (point - localPosition), localScale);

@@ -34,6 +34,7 @@ public:
 
     const Matrix4& World() const;
     Vector3 ToWorld(const Vector3& localPoint) const { return Vector3(World() * Vector4(localPoint, 1.0f)); }
+    Bounds ToWorld(const Bounds& local) const;
     Vector3 ToLocal(const Vector3& worldPoint) const;
     Vector3 DirectionToWorld(const Vector3& direction) const { return Rotation() * direction; }
     Vector3 DirectionToLocal(const Vector3& direction) const { return glm::inverse(Rotation()) * direction; }

@@ -94,9 +94,7 @@ Rect Sprite::LocalBounds() const {
 
 Bounds Sprite::GetBounds() const {
     const Rect bounds = LocalBounds();
-    const Matrix4& world = GetTransform().World();
-    const Vector3 extents = glm::abs(Vector3(world[0])) * bounds.width + glm::abs(Vector3(world[1])) * bounds.height;
-    return {GetTransform().ToWorld(WithZ(bounds.Center())), extents * 0.5f};
+    return GetTransform().ToWorld(Bounds{WithZ(bounds.Center()), WithZ(bounds.Size() * 0.5f)});
 }
 
 void Sprite::Draw(Batch& batch) {

@@ -45,24 +45,30 @@ struct SpriteTextMeshData {
 
     bool useGradient = false;
     Color color2;  // at the lower end of the letters, when there is a gradient
+    Color colorS;  // of what stands outside of colour tags, in a text that has some
 
     bool operator==(const SpriteTextMeshData&) const = default;
 };
+
+struct FormattedText;
 
 // A text on the screen:
 //
 //     "SpriteTextMesh": { "font": "Title", "size": 48, "text": "ui.shop.buy", "maxTextLength": 300 }
 //     label->text = "ready in <color=hex(FF;C5;31)>5 min</color>\nor now";
 //
-// Its colour is the `color` that all renderers have.
+// The `color` that all renderers have multiplies the colours of its letters. What changed is laid out once, when the
+// text is next drawn or measured.
 class SpriteTextMesh : public SpriteBaseMesh, public SpriteTextMeshData, public ITweenColor, public ILayoutCellHandler {
 public:
     static void Describe(Fields<SpriteTextMesh>& fields);
+    SpriteTextMesh();
+    ~SpriteTextMesh() override;
 
     // What it covers, relative to its object.
-    Bounds CurrentMeshBounds();
-    // The same for any other text that looks like this one.
-    Bounds GetEstimatedMeshBoundsForString(const std::string& otherText);
+    Bounds CurrentMeshBounds() const;
+    // What another text would cover that looks the same, without a box.
+    Bounds GetEstimatedMeshBoundsForString(const std::string& otherText) const;
 
     Color GetColor() const override { return color; }
     void SetColor(const Color& value) override { color = value; }
@@ -71,4 +77,19 @@ public:
 
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
+
+protected:
+    void Awake() override;
+    void RoundShiftChanged() override { isMeshUpToDate = false; }
+
+private:
+    void LocalisationManager_OnLanguageChanged();
+    const FormattedText& Formatted() const;
+    void UpdateMesh(const FormattedText& formatted);
+
+    mutable std::unique_ptr<FormattedText> formattedTextCache;
+    mutable SpriteTextMeshData ofCache;  // what the cache was made from
+    mutable bool isMeshUpToDate = false;
+    Color ofMesh;  // the colour that a gradient was made from
+    Ref<SpriteFont> ofMaterials;
 };

@@ -1,0 +1,107 @@
+#include "FormattedText.h"
+
+#include "LocalisationManager.h"
+#include "SpriteTextGeomGen.h"
+
+namespace {
+
+// Stands between the groups of a number until all lines are broken, so that it stays in one piece.
+constexpr char32_t GROUP_MARK = 0x11;
+
+void GroupDigits(SpriteColoredText& text) {
+    int digits = 0;
+    for (int i = text.Length() - 1; i >= 0; --i) {
+        if (text[i] < U'0' || text[i] > U'9') {
+            digits = 0;
+        } else if (digits == 3) {
+            text.Insert(i + 1, std::u32string(1, GROUP_MARK));
+            digits = 1;
+        } else {
+            ++digits;
+        }
+    }
+}
+
+void CutOff(SpriteColoredText& text, const SpriteTextGeomGen& measure, float maxLength) {
+    text.Append(U"...");
+    for (int i = text.Length() - 4; i >= 0 && measure.GetMeshDimensionsForString(text).x > maxLength; --i) {
+        text.Remove(i, 1);
+    }
+}
+
+bool IsChinese(char32_t c) { return c >= 0x3000 && c < 0x10000; }
+
+// Where the text may go on in another line: after a space, and between Chinese characters that aren't bound together.
+int NextBreak(const SpriteColoredText& text, int from) {
+    static constexpr std::u32string_view NOT_AT_START = U"，。、；：？！）》」』】…·%,.!?:;)",
+                                         NOT_AT_END = U"（《「『【(";
+    for (int i = from; i + 1 < text.Length(); ++i) {
+        const char32_t left = text[i], right = text[i + 1];
+        const bool isBound = NOT_AT_START.find(right) != std::u32string_view::npos ||
+                             NOT_AT_END.find(left) != std::u32string_view::npos || right == U' ' || right == U'\n';
+        if (left == U' ' || ((IsChinese(left) || IsChinese(right)) && !isBound)) {
+            return i + 1;
+        }
+    }
+    return text.Length();
+}
+
+void BreakLines(SpriteColoredText& text, const SpriteTextGeomGen& measure, float maxLength) {
+    int lineStart = 0, lineEnd = 0;
+    while (lineEnd < text.Length()) {
+        const int next = NextBreak(text, lineEnd);
+        const bool isFirst = lineEnd == lineStart;
+        const bool fits = measure.GetMeshDimensionsForString(text, lineStart, next - lineStart).x <= maxLength;
+        if (fits || isFirst) {
+            lineEnd = next;
+        }
+        if (!fits && lineEnd < text.Length()) {
+            if (text[lineEnd - 1] == U' ') {
+                text[lineEnd - 1] = U'\n';
+            } else {
+                text.Insert(lineEnd++, U"\n");
+            }
+            lineStart = lineEnd;
+        }
+    }
+}
+
+}  // namespace
+
+FormattedText::FormattedText(const SpriteTextMeshData& data)
+    : text(LocalisationManager::LocalizedStringOrSource(data.text), data.colorS) {
+    if (data.useShortNumbers) {
+        text.ApplyShortNumber();
+    }
+    if (!data.disableNumberGrouping) {
+        GroupDigits(text);
+    }
+    const SpriteTextGeomGen measure(data);
+    const Vector2 natural = glm::abs(measure.GetMeshDimensionsForString(text));
+    if (data.maxTextLength > 0 && natural.x > data.maxTextLength) {
+        switch (data.breakMode) {
+            case LineBreakMode::ScaleDown:
+                lineBreakScale = data.maxTextLength / natural.x;
+                break;
+            case LineBreakMode::LineBreak:
+                BreakLines(text, measure, data.maxTextLength);
+                break;
+            case LineBreakMode::ThreeDots:
+                CutOff(text, measure, data.maxTextLength);
+                break;
+            case LineBreakMode::DoNothing:
+                break;
+        }
+    }
+    const auto fit = [](float room, float length) {
+        return room > 0 && length > 0 ? room / length : std::numeric_limits<float>::infinity();
+    };
+    lineBreakScale =
+        std::min(lineBreakScale, fit(data.maxTextHeight, std::abs(measure.GetMeshDimensionsForString(text).y)));
+    if (data.shouldScaleInCellSize) {
+        const float filling = std::min(fit(data.maxTextLength, natural.x), fit(data.maxTextHeight, natural.y));
+        lineBreakScale = std::isfinite(filling) ? filling : 1;
+    }
+    text.Replace(GROUP_MARK, U' ');
+    bounds = SpriteTextGeomGen(data, lineBreakScale).GetBounds(text);
+}

@@ -1,0 +1,48 @@
+#include "SpriteFont.h"
+
+static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SpriteFont>(); });
+
+void SpriteFont::Glyph::Describe(Fields<Glyph>& fields) {
+    fields.Add("code", &Glyph::code);
+    fields.Add("page", &Glyph::page);
+    fields.Add("pixels", &Glyph::pixels);
+    fields.Add("size", &Glyph::size);
+    fields.Add("center", &Glyph::center);
+    fields.Add("advance", &Glyph::advance);
+}
+
+void SpriteFont::Describe(Fields<SpriteFont>& fields) {
+    SpriteAtlas::Describe(fields);
+    fields.Add("size", &SpriteFont::size);
+    fields.Add("lineHeight", &SpriteFont::lineHeight);
+    fields.Add("ascent", &SpriteFont::ascent);
+    fields.Add("glyphs", &SpriteFont::glyphs);
+    fields.Add("kerning", &SpriteFont::kerning);
+}
+
+const SpriteFont::Glyph* SpriteFont::Find(char32_t code) const {
+    if (glyphsByCode.empty()) {
+        for (const Glyph& glyph : glyphs) {
+            glyphsByCode.emplace(static_cast<char32_t>(glyph.code), &glyph);
+        }
+    }
+    const auto found = glyphsByCode.find(code);
+    return found == glyphsByCode.end() ? nullptr : found->second;
+}
+
+const SpriteFont::Glyph* SpriteFont::GlyphOf(char32_t code) const {
+    const Glyph* const glyph = Find(code);
+    return glyph || glyphs.empty() ? glyph : &glyphs.front();
+}
+
+static uint64_t PairOf(char32_t left, char32_t right) { return uint64_t{left} << 32 | right; }
+
+float SpriteFont::KerningOf(char32_t left, char32_t right) const {
+    if (kerningByPair.empty()) {
+        for (const Vector3& pair : kerning) {
+            kerningByPair.emplace(PairOf(static_cast<char32_t>(pair.x), static_cast<char32_t>(pair.y)), pair.z);
+        }
+    }
+    const auto found = kerningByPair.find(PairOf(left, right));
+    return found == kerningByPair.end() ? 0.0f : found->second;
+}

@@ -1,0 +1,98 @@
+#include "SpriteTextGeomGen.h"
+
+#include "Retina.h"
+
+SpriteTextGeomGen::SpriteTextGeomGen(const SpriteTextMeshData& data, float lineBreakScale)
+    : data(data),
+      font(*data.font),
+      totalScale(data.scale * lineBreakScale * (data.size > 0 ? data.size / font.size : 1.0f)),
+      actualLineHeight(font.lineHeight * totalScale.y),
+      lineDistance(actualLineHeight * (data.lineSpacing / 100 + 1)) {}
+
+float SpriteTextGeomGen::AdvanceAt(const SpriteColoredText& text, int index) const {
+    const SpriteFont::Glyph* const glyph = font.GlyphOf(text[index]);
+    float advance = (glyph ? glyph->advance : 0) + data.spacing * Retina::Multiplier();
+    if (data.kerning && index + 1 < text.Length()) {
+        advance += font.KerningOf(text[index], text[index + 1]);
+    }
+    return advance * totalScale.x;
+}
+
+Vector2 SpriteTextGeomGen::GetMeshDimensionsForString(const SpriteColoredText& text, int start, int count) const {
+    float x = 0, y = 0, width = 0;
+    for (int i = start; i < std::min(start + count, text.Length()); ++i) {
+        if (text[i] == U'\n') {
+            width = std::max(width, x);
+            x = 0;
+            y -= lineDistance;
+        } else {
+            x += AdvanceAt(text, i);
+        }
+    }
+    return {std::max(width, x), y - actualLineHeight};
+}
+
+Bounds SpriteTextGeomGen::GetBounds(const SpriteColoredText& text) const {
+    const Vector2 size = GetMeshDimensionsForString(text);
+    const float left = GetXAnchorForWidth(size.x), top = GetYAnchorForHeight(size.y) + actualLineHeight;
+    return Bounds::FromMinMax({left, top + size.y, 0}, {left + size.x, top, 0});
+}
+
+float SpriteTextGeomGen::GetYAnchorForHeight(float textHeight) const {
+    const int row = static_cast<int>(data.anchor) / 3;
+    return -textHeight * 0.5f * static_cast<float>(row) - actualLineHeight;
+}
+
+float SpriteTextGeomGen::GetXAnchorForWidth(float lineWidth) const {
+    const int column = static_cast<int>(data.anchor) % 3;
+    return -lineWidth * 0.5f * static_cast<float>(column);
+}
+
+SpriteTextGeomGen::Geometry SpriteTextGeomGen::SetTextMeshGeom(const SpriteColoredText& text) const {
+    Geometry geometry;
+    geometry.triangles.resize(font.pages.size());
+    const float ascent = GetYAnchorForHeight(GetMeshDimensionsForString(text).y);
+    SpriteColoredText::ColorCommand colors;
+    Vector2 pen(0, ascent + (font.lineHeight - font.ascent) * totalScale.y);
+    size_t lineStart = 0;
+    const auto alignLine = [&] {
+        for (; lineStart < geometry.vertices.size(); ++lineStart) {
+            geometry.vertices[lineStart].x += GetXAnchorForWidth(pen.x);
+        }
+    };
+    for (int i = 0; i < text.Length(); ++i) {
+        if (const SpriteColoredText::ColorCommand* const command = text.CommandAt(i)) {
+            colors = *command;
+        }
+        if (text[i] == U'\n') {
+            alignLine();
+            pen = {0, pen.y - lineDistance};
+            continue;
+        }
+        const SpriteFont::Glyph* const glyph = font.GlyphOf(text[i]);
+        if (glyph && glyph->size.x > 0) {
+            AddLetter(geometry, *glyph, pen);
+            geometry.colors.insert(geometry.colors.end(),
+                                   {colors.topColor, colors.topColor, colors.bottomColor, colors.bottomColor});
+        }
+        pen.x += AdvanceAt(text, i);
+    }
+    alignLine();
+    return geometry;
+}
+
+void SpriteTextGeomGen::AddLetter(Geometry& geometry, const SpriteFont::Glyph& glyph, Vector2 pen) const {
+    const size_t page = static_cast<size_t>(glyph.page);
+    if (page >= geometry.triangles.size()) {
+        return;
+    }
+    const uint32_t first = static_cast<uint32_t>(geometry.vertices.size());
+    const Rect uv = font.ToUV(glyph.page, glyph.pixels);
+    for (const Vector2& corner : {Vector2(0, 1), {1, 1}, {0, 0}, {1, 0}}) {
+        const Vector2 place = pen + (glyph.center + (corner - 0.5f) * glyph.size) * XY(totalScale);
+        geometry.vertices.push_back(WithZ(place));
+        geometry.uv.emplace_back(uv.x + uv.width * corner.x, uv.y + uv.height * corner.y);
+    }
+    std::vector<uint32_t>& triangles = geometry.triangles[page];
+    triangles.insert(triangles.end(), {first, first + 1, first + 3, first + 2, first, first + 3});
+}

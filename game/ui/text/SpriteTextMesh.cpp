@@ -1,0 +1,132 @@
+#include "SpriteTextMesh.h"
+
+#include "Batch.h"
+#include "FormattedText.h"
+#include "LocalisationManager.h"
+#include "SceneObject.h"
+#include "SpriteRoundShiftExtentions.h"
+#include "SpriteTextGeomGen.h"
+
+COMPONENT(SpriteTextMesh);
+
+void SpriteTextMeshData::Describe(Fields<SpriteTextMeshData>& fields) {
+    fields.Add("text", &SpriteTextMeshData::text);
+    fields.Add("font", &SpriteTextMeshData::font);
+    fields.Add("size", &SpriteTextMeshData::size);
+    fields.Add("textScale", &SpriteTextMeshData::scale);
+    fields.Add("spacing", &SpriteTextMeshData::spacing);
+    fields.Add("lineSpacing", &SpriteTextMeshData::lineSpacing);
+    fields.Add("anchor", &SpriteTextMeshData::anchor);
+    fields.Add("maxTextLength", &SpriteTextMeshData::maxTextLength);
+    fields.Add("maxTextHeight", &SpriteTextMeshData::maxTextHeight);
+    fields.Add("breakMode", &SpriteTextMeshData::breakMode);
+    fields.Add("shouldScaleInCellSize", &SpriteTextMeshData::shouldScaleInCellSize);
+    fields.Add("disableNumberGrouping", &SpriteTextMeshData::disableNumberGrouping);
+    fields.Add("useShortNumbers", &SpriteTextMeshData::useShortNumbers);
+    fields.Add("kerning", &SpriteTextMeshData::kerning);
+    fields.Add("useGradient", &SpriteTextMeshData::useGradient);
+    fields.Add("color2", &SpriteTextMeshData::color2);
+    fields.Add("colorS", &SpriteTextMeshData::colorS);
+}
+
+void SpriteTextMesh::Describe(Fields<SpriteTextMesh>& fields) {
+    SpriteBaseMesh::Describe(fields);
+    SpriteTextMeshData::Describe(fields);
+}
+
+SpriteTextMesh::SpriteTextMesh() = default;
+SpriteTextMesh::~SpriteTextMesh() = default;
+
+void SpriteTextMesh::Awake() {
+    ListenWhileAlive(LocalisationManager::OnLanguageChanged, &SpriteTextMesh::LocalisationManager_OnLanguageChanged);
+}
+
+void SpriteTextMesh::LocalisationManager_OnLanguageChanged() { formattedTextCache.reset(); }
+
+// There is a font.
+const FormattedText& SpriteTextMesh::Formatted() const {
+    if (!formattedTextCache || ofCache != *this) {
+        ofCache = *this;
+        formattedTextCache = std::make_unique<FormattedText>(ofCache);
+        isMeshUpToDate = false;
+    }
+    return *formattedTextCache;
+}
+
+Bounds SpriteTextMesh::CurrentMeshBounds() const { return font ? Formatted().bounds : Bounds(); }
+
+Bounds SpriteTextMesh::GetEstimatedMeshBoundsForString(const std::string& otherText) const {
+    return font ? SpriteTextGeomGen(*this).GetBounds(SpriteColoredText(otherText)) : Bounds();
+}
+
+Bounds SpriteTextMesh::GetBounds() const { return GetTransform().ToWorld(CurrentMeshBounds()); }
+
+void SpriteTextMesh::Draw(Batch& batch) {
+    if (!font || color.a <= 0) {
+        return;
+    }
+    UpdateRoundShift();
+    const FormattedText& formatted = Formatted();
+    if (!isMeshUpToDate || (useGradient && ofMesh != color)) {
+        UpdateMesh(formatted);
+    }
+    for (int page = 0; page < static_cast<int>(font->pages.size()); ++page) {
+        const size_t part = static_cast<size_t>(page);
+        if (!SharedMaterial(part) || ofMaterials != font) {
+            SetSharedMaterial(font->MaterialOf(page), part);
+        }
+        batch.AddMesh(CachedMesh(), part, MaterialToDraw(part), GetTransform().World(), useGradient ? Color() : color);
+    }
+    ofMaterials = font;
+}
+
+void SpriteTextMesh::UpdateMesh(const FormattedText& formatted) {
+    SpriteTextGeomGen::Geometry geometry =
+        SpriteTextGeomGen(*this, formatted.lineBreakScale).SetTextMeshGeom(formatted.text);
+    if (!globalDisableRoundShift && !isRoundShiftDisabled) {
+        for (Vector3& vertex : geometry.vertices) {
+            vertex = SpriteRoundShiftExtentions::FloorVector(vertex) - TotalShift();
+        }
+    }
+    for (size_t i = 0; useGradient && i < geometry.colors.size(); ++i) {
+        geometry.colors[i] = geometry.colors[i] * (i % 4 < 2 ? color : color2);
+    }
+    MeshClear();
+    SetMeshVertices(std::move(geometry.vertices));
+    SetMeshUV(std::move(geometry.uv));
+    SetMeshColors32(std::move(geometry.colors));
+    for (size_t page = 0; page < geometry.triangles.size(); ++page) {
+        CachedMesh().SetTriangles(std::move(geometry.triangles[page]), page);
+    }
+    ofMesh = color;
+    isMeshUpToDate = true;
+}
+
+void SpriteTextMesh::RepositionForCell(const LayoutCellInfo& info) {
+    maxTextLength = info.cellRect.width;
+    maxTextHeight = info.cellRect.height;
+    Vector3 place = GetTransform().LocalPosition();
+    switch (info.anchor) {
+        case AnchorType::Top:
+            anchor = TextAnchor::UpperCenter;
+            place.y = maxTextHeight / 2;
+            break;
+        case AnchorType::Bottom:
+            anchor = TextAnchor::LowerCenter;
+            place.y = -maxTextHeight / 2;
+            break;
+        case AnchorType::Left:
+            anchor = TextAnchor::MiddleLeft;
+            place.x = -maxTextLength / 2;
+            break;
+        case AnchorType::Right:
+            anchor = TextAnchor::MiddleRight;
+            place.x = maxTextLength / 2;
+            break;
+        case AnchorType::Center:
+            anchor = TextAnchor::MiddleCenter;
+            place = {0, 0, place.z};
+            break;
+    }
+    GetTransform().SetLocalPosition(place);
+}
