@@ -68,3 +68,15 @@ void ObjectPoolHelper::ReturnToPool(SceneObject* object, float delay) {
         },
         delay);
 }
+
+SceneObject* ObjectPoolHelper::TakeFromPool(const SceneObject* objectTemplate, Transform* parent) {
+    if (!objectTemplate) {
+        return nullptr;
+    }
+    ObjectPool& pool = *PoolManager::Instance()->PoolForObject(objectTemplate);
+    pool.autoExtend = true;
+    SceneObject* const object = pool.Pop();
+    object->GetTransform().SetParent(parent, false);
+    object->GetTransform().SetLocalPosition(Vector3(0.0f));
+    return object;
+}

@@ -7,7 +7,7 @@
 
 // Short-lived objects are used again instead of being made anew:
 //
-//     SceneObject* dust = PoolManager::Instance()->PoolForObject(dustTemplate)->Pop();
+//     SceneObject* dust = ObjectPoolHelper::TakeFromPool(dustTemplate, &GetTransform());
 //     ObjectPoolHelper::ReturnToPool(dust);
 class PoolManager : public SingletonComponent<PoolManager> {
 public:
@@ -33,6 +33,8 @@ private:
 
 class ObjectPoolHelper {
 public:
+    // An idle copy or a new one, at its parent's place. None without a template.
+    static SceneObject* TakeFromPool(const SceneObject* objectTemplate, Transform* parent);
     // Destroys what has no pool. A second return does no harm.
     static void ReturnToPool(SceneObject* object);
     // After some game time, unless it was returned before.

@@ -1,0 +1,32 @@
+#include "EffectManager.h"
+
+#include "Log.h"
+#include "PoolManager.h"
+
+COMPONENT(EffectManager);
+
+void EffectManager::Describe(Fields<EffectManager>& fields) {
+    fields.Add("effectTypeInfos", &EffectManager::effectTypeInfos);
+}
+
+SceneObject* EffectManager::PlayEffectWith(EffectType effectType, Transform* parent, const Vector3& localPosition) {
+    const auto known = effectTypeInfos.find(effectType);
+    if (known == effectTypeInfos.end()) {
+        Log::Warning("No effect is set for {}", EnumToText(effectType));
+        return nullptr;
+    }
+    SceneObject* const effect = ObjectPoolHelper::TakeFromPool(known->second, parent);
+    if (effect) {
+        effect->GetTransform().SetLocalPosition(localPosition);
+    }
+    return effect;
+}
+
+SceneObject* EffectManager::PlayEffectWith(EffectType effectType, Transform* parent, float timeToDestroy,
+                                           bool mustDestroy) {
+    SceneObject* const effect = PlayEffectWith(effectType, parent, Vector3(0.0f));
+    if (effect && mustDestroy) {
+        ObjectPoolHelper::ReturnToPool(effect, timeToDestroy);
+    }
+    return effect;
+}

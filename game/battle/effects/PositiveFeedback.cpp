@@ -1,0 +1,177 @@
+#include "PositiveFeedback.h"
+
+#include "LocalisationManager.h"
+#include "SkeletonAnimation.h"
+#include "SlicedSprite.h"
+#include "SpriteTextMesh.h"
+#include "TweenColor.h"
+#include "TweenPosition.h"
+#include "TweenScale.h"
+
+COMPONENT(PositiveFeedback);
+
+void PositiveFeedback::Describe(Fields<PositiveFeedback>& fields) {
+    fields.Add("feedbackLabel", &PositiveFeedback::feedbackLabel);
+    fields.Add("tweenScale", &PositiveFeedback::tweenScale);
+    fields.Add("tweenPosition", &PositiveFeedback::tweenPosition);
+    fields.Add("tweenColor", &PositiveFeedback::tweenColor);
+    fields.Add("comboSceneObject", &PositiveFeedback::comboSceneObject);
+    fields.Add("comboLabel", &PositiveFeedback::comboLabel);
+    fields.Add("comboSliceSprite", &PositiveFeedback::comboSliceSprite);
+    fields.Add("tweenScaleCombo", &PositiveFeedback::tweenScaleCombo);
+    fields.Add("tweenPositionCombo", &PositiveFeedback::tweenPositionCombo);
+    fields.Add("generalBeginColor", &PositiveFeedback::generalBeginColor);
+    fields.Add("generalEndColor", &PositiveFeedback::generalEndColor);
+    fields.Add("noFuelBeginColor", &PositiveFeedback::noFuelBeginColor);
+    fields.Add("noFuelEndColor", &PositiveFeedback::noFuelEndColor);
+    fields.Add("startGeneralDuration", &PositiveFeedback::startGeneralDuration);
+    fields.Add("viewGeneralDuration", &PositiveFeedback::viewGeneralDuration);
+    fields.Add("endGeneralDuration", &PositiveFeedback::endGeneralDuration);
+    fields.Add("startNoFuelDuration", &PositiveFeedback::startNoFuelDuration);
+    fields.Add("viewNoFuelDuration", &PositiveFeedback::viewNoFuelDuration);
+    fields.Add("endNoFuelDuration", &PositiveFeedback::endNoFuelDuration);
+    fields.Add("animations", &PositiveFeedback::animations);
+}
+
+// Not in Start: a banner may begin in the call that creates this.
+void PositiveFeedback::Awake() {
+    comboSceneObject->SetActive(false);
+    tweenScale->Owner().SetActive(false);
+    for (const auto& [type, animation] : animations) {
+        animation->Owner().SetActive(false);
+    }
+}
+
+Tweener& PositiveFeedback::ScaleTween() const {
+    return currentType == PositiveFeedbackType::Combo ? *tweenScaleCombo : *tweenScale;
+}
+
+Tweener& PositiveFeedback::PositionTween() const {
+    return currentType == PositiveFeedbackType::Combo ? *tweenPositionCombo : *tweenPosition;
+}
+
+void PositiveFeedback::StartFeedback(PositiveFeedbackType type, int comboNumber) {
+    constexpr int FIRST_TWO_DIGITS = 10;
+    std::string text;
+    switch (type) {
+        case PositiveFeedbackType::HitDamage:
+            text = LocalisationManager::Instance()->GetTextByKey("ui.game.feedback.hitdamage");
+            break;
+        case PositiveFeedbackType::NoFuel:
+            text = LocalisationManager::Instance()->GetTextByKey("ui.game.feedback.nofuel");
+            break;
+        case PositiveFeedbackType::Combo:
+            text = "X" + std::to_string(comboNumber);
+            comboSceneObject->SetActive(true);
+            comboSliceSprite->size.x = comboNumber < FIRST_TWO_DIGITS ? 90.0f : 120.0f;
+            break;
+        default:
+            break;
+    }
+    StartCustomFeedback(type, text, true);
+}
+
+void PositiveFeedback::StartCustomFeedback(PositiveFeedbackType type, const std::string& text, bool isAutoHide) {
+    const bool isCombo = type == PositiveFeedbackType::Combo;
+    const bool isNoFuel = type == PositiveFeedbackType::NoFuel;
+    Scheduler::UnscheduleTask(hideTask);
+    StopAllRoutines();
+    currentType = type;
+    comboSceneObject->SetActive(isCombo);
+    ScaleTween().Owner().SetActive(true);
+    for (Tweener* tween : {&ScaleTween(), &PositionTween(), static_cast<Tweener*>(tweenColor.Get())}) {
+        tween->ResetTween();
+        tween->SetEnabled(false);
+    }
+
+    tweenColor->beginColor = isNoFuel ? noFuelBeginColor : generalBeginColor;
+    tweenColor->endColor = isNoFuel ? noFuelEndColor : generalEndColor;
+    feedbackLabel->SetColor(tweenColor->beginColor);
+    viewDuration = isNoFuel ? viewNoFuelDuration : viewGeneralDuration;
+    ScaleTween().duration = isNoFuel ? startNoFuelDuration : startGeneralDuration;
+    PositionTween().duration = tweenColor->duration = isNoFuel ? endNoFuelDuration : endGeneralDuration;
+    (isCombo ? comboLabel : feedbackLabel)->text = text;
+
+    isFeedbackActive = true;
+    if (isNoFuel) {
+        StartRoutine(Blink());
+    } else {
+        Show(isAutoHide);
+    }
+}
+
+void PositiveFeedback::Show(bool isAutoHide) {
+    ScaleTween().SetOnFinishedDelegate([this, isAutoHide] {
+        if (isAutoHide) {
+            hideTask = Scheduler::CallMethodWithDelay(this, &PositiveFeedback::Leave, viewDuration);
+        }
+    });
+    ScaleTween().SetEnabled(true);
+}
+
+// A warning doesn't grow: it flickers.
+Routine PositiveFeedback::Blink() {
+    constexpr float STEP = 0.05f;
+    SceneObject& banner = ScaleTween().Owner();
+    ScaleTween().SetEndStateImmediately();
+    for (const bool isShown : {false, true, false}) {
+        banner.SetActive(isShown);
+        co_await Seconds(STEP);
+    }
+    banner.SetActive(true);
+    Show(true);
+}
+
+void PositiveFeedback::Leave() {
+    PositionTween().SetEnabled(true);
+    tweenColor->SetEnabled(true);
+    isFeedbackActive = false;
+}
+
+void PositiveFeedback::StopFeedback() {
+    if (isFeedbackActive) {
+        Scheduler::UnscheduleTask(hideTask);
+        PositionTween().ResetTween();
+        tweenColor->ResetTween();
+        Leave();
+    }
+}
+
+void PositiveFeedback::StartAnimationFeedback(PositiveFeedbackType type) {
+    struct Names {
+        const char* appear;
+        const char* disappear;
+    };
+    static const std::map<PositiveFeedbackType, Names> NAMES = {
+        {PositiveFeedbackType::Hit, {"hit", "disappear"}},
+        {PositiveFeedbackType::CriticalHit, {"critical_hit", "critical_hit_disappear"}},
+        {PositiveFeedbackType::PerfectShot, {"perfect_shot", "disappear"}},
+        {PositiveFeedbackType::ToughNut, {"2", nullptr}},
+        {PositiveFeedbackType::DoubleKill, {"doudle_kill", nullptr}},
+        {PositiveFeedbackType::TripleKill, {"triple_kill", nullptr}},
+    };
+    constexpr float BEFORE_END = 0.3f;
+    currentType = type;
+    for (const auto& [other, animation] : animations) {
+        animation->Owner().SetActive(other == type);
+    }
+    const auto names = NAMES.find(type);
+    const auto shown = animations.find(type);
+    if (names == NAMES.end() || shown == animations.end()) {
+        return;
+    }
+    SkeletonAnimation& animation = *shown->second;
+    animation.ClearTracks();
+    animation.SetAnimation(0, names->second.appear, false);
+    if (names->second.disappear) {
+        animation.AddAnimation(0, names->second.disappear, false, viewGeneralDuration - BEFORE_END);
+    }
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this] {
+            for (const auto& [other, banner] : animations) {
+                banner->Owner().SetActive(false);
+            }
+        },
+        viewGeneralDuration);
+}
