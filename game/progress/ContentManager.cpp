@@ -29,12 +29,26 @@ void ContentManager::Describe(Fields<ContentManager>& fields) {
     fields.Add("weaponCountWhenBoxFall", &ContentManager::weaponCountWhenBoxFall);
 }
 
+static void SetIfEmpty(std::string& text, const std::string& value) {
+    if (text.empty()) {
+        text = value;
+    }
+}
+
 void ContentManager::Awake() {
     SingletonComponent::Awake();
-    for (const GUITank& tank : allTanks) {
+    for (GUITank& tank : allTanks) {
+        const std::string name(EnumToText(tank.type));
+        SetIfEmpty(tank.tankName, "tank." + name);
+        SetIfEmpty(tank.tankSpriteName, name);
+        SetIfEmpty(tank.tankBackgroundSpriteName, name);
+        SetIfEmpty(tank.tankBigIconSpriteName, name);
         allTanksDictionary.emplace(tank.type, &tank);
     }
-    for (const GUIWeapon& weapon : allWeapons) {
+    for (GUIWeapon& weapon : allWeapons) {
+        const std::string name(EnumToText(weapon.type));
+        SetIfEmpty(weapon.weaponName, "weapon." + name);
+        SetIfEmpty(weapon.weaponIconName, name);
         allTankWeaponsDictionary.emplace(weapon.type, &weapon);
     }
 }

@@ -9,6 +9,11 @@
 
 COMPONENT(ProgressManager);
 
+static const BeforeFirstScene CONNECT([] {
+    GameManager::services.openProgress = [] { ProgressManager::Instance()->RecordFirstLaunch(); };
+    GameManager::services.battleCount = [] { return ProgressManager::Instance()->BattleCount(); };
+});
+
 // The membership's tank: playable as long as that lasts, but never opened.
 static constexpr TankType MEMBERSHIP_TANK = TankType::Rocket;
 static const char* const MEMBERSHIP_UNLOCK = "diamond_membership";
@@ -174,6 +179,7 @@ void ProgressManager::GameManager_OnGameReturned() { CheckRetentionEvents(); }
 
 void ProgressManager::GameManager_OnGameLoaded() {
     startSessionTime = Clock::Now();
+    GameStartDateTime = Clock::Now();
     Scheduler::CallMethodWithDelay(this, &ProgressManager::BeginSession, 0);
 }
 
