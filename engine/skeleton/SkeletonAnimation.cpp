@@ -15,12 +15,7 @@ void SkeletonAnimation::Describe(Fields<SkeletonAnimation>& fields) {
     fields.Add("color", &SkeletonAnimation::color);
 }
 
-void SkeletonAnimation::Awake() {
-    if (!startAnimation.empty() && !Current(0)) {
-        SetAnimation(0, startAnimation, startLoops);
-    }
-    UpdatePose();
-}
+void SkeletonAnimation::Awake() { UpdatePose(); }
 
 void SkeletonAnimation::LateUpdate() { Advance(); }
 
@@ -102,6 +97,9 @@ void SkeletonAnimation::Prepare() {
     if (posed != skeleton || (!skeleton && !pose.empty())) {
         tracks = {};
         SetToSetupPose();
+        if (skeleton && !startAnimation.empty()) {
+            SetAnimation(0, startAnimation, startLoops);
+        }
     }
 }
 

@@ -39,7 +39,7 @@ public:
     static void Describe(Fields<SkeletonAnimation>& fields);
 
     Ref<SkeletonData> skeleton;
-    std::string startAnimation;  // on track 0
+    std::string startAnimation;  // on track 0, as soon as there is a skeleton
     bool startLoops = true;
     float speed = 1;
     bool usesRealTime = false;

@@ -3,16 +3,18 @@
 #include "FlatMatrix.h"
 
 static const AssetRegistration LOADABLE([] {
-    Resources::AddLoader<SkeletonData>({{".json"},
-                                        [](const auto&) { return std::make_unique<SkeletonData>(); },
-                                        [](Object& asset, const std::filesystem::path& file) {
-                                            SkeletonData& skeleton = static_cast<SkeletonData&>(asset);
-                                            AssetReader reader;
-                                            reader.source = file.string();
-                                            FieldsOf<SkeletonData>().Read(&skeleton, ReadJsonFile(file), reader);
-                                            skeleton.Link(reader);
-                                        }});
+    Resources::AddLoader<SkeletonData>(
+        {{".json"},
+         [](const auto&) { return std::make_unique<SkeletonData>(); },
+         [](Object& asset, const auto& file) { static_cast<SkeletonData&>(asset).Read(file); }});
 });
+
+void SkeletonData::Read(const std::filesystem::path& file) {
+    AssetReader reader;
+    reader.source = file.string();
+    FieldsOf<SkeletonData>().Read(this, ReadJsonFile(file), reader);
+    Link(reader);
+}
 
 void SkeletonData::Bone::Describe(Fields<Bone>& fields) {
     fields.Add("name", &Bone::name);

@@ -112,6 +112,8 @@ public:
     int FindSlot(std::string_view name) const;
     float MixDuration(const std::string& from, const std::string& to) const;
 
+    // From a file of the form above.
+    void Read(const std::filesystem::path& file);
     // Follows all names, and works out the pose at rest; to be called after changes. A name that leads nowhere is
     // reported, and left out.
     void Link(FieldReader& reader);

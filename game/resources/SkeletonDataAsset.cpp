@@ -1,0 +1,68 @@
+#include "SkeletonDataAsset.h"
+
+#include "Log.h"
+#include "Retina.h"
+
+static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SkeletonDataAsset>(); });
+
+void SkeletonDataAsset::Describe(Fields<SkeletonDataAsset>& fields) {
+    fields.Add("skeletonJSON", &SkeletonDataAsset::skeletonJSON);
+    fields.Add("spriteCollections", &SkeletonDataAsset::spriteCollections);
+    fields.Add("scale", &SkeletonDataAsset::scale);
+    fields.Add("platformScaleType", &SkeletonDataAsset::platformScaleType);
+    fields.Add("fromAnimation", &SkeletonDataAsset::fromAnimation);
+    fields.Add("toAnimation", &SkeletonDataAsset::toAnimation);
+    fields.Add("duration", &SkeletonDataAsset::duration);
+    fields.Add("defaultMix", &SkeletonDataAsset::defaultMix);
+    fields.AddCheck(&SkeletonDataAsset::FindMistake);
+}
+
+std::string SkeletonDataAsset::FindMistake() const {
+    const bool isTable = fromAnimation.size() == toAnimation.size() && toAnimation.size() == duration.size();
+    return isTable ? "" : "fromAnimation, toAnimation and duration belong together, but differ in length";
+}
+
+float SkeletonDataAsset::Scale() const {
+    const bool isUp = platformScaleType == PlatformScaleType::RetinaUpScale ||
+                      platformScaleType == PlatformScaleType::NonRetinaUpScale;
+    const bool isForRetina = platformScaleType == PlatformScaleType::RetinaUpScale ||
+                             platformScaleType == PlatformScaleType::RetinaDownScale;
+    const bool counts = platformScaleType != PlatformScaleType::None && isForRetina == Retina::IsOn();
+    return !counts ? scale : isUp ? scale * 2 : scale * 0.5f;
+}
+
+SkeletonData* SkeletonDataAsset::GetSkeletonData(bool quiet) {
+    if (IsLoaded()) {
+        return skeletonData.get();
+    }
+    const std::filesystem::path file = Resources::Folder() / (skeletonJSON + ".json");
+    std::error_code ignored;
+    if (!std::filesystem::is_regular_file(file, ignored) || spriteCollections.empty()) {
+        if (!quiet) {
+            Log::Error("The skeleton {} lacks its {}", name, spriteCollections.empty() ? "sprites" : "bones");
+        }
+        return nullptr;
+    }
+    skeletonData = std::make_unique<SkeletonData>();
+    skeletonData->name = name;
+    skeletonData->Read(file);
+    for (SkeletonData::Bone& bone : skeletonData->bones) {
+        if (bone.parentIndex < 0) {
+            bone.position *= Scale();
+            bone.scale *= Scale();
+        }
+    }
+    FillStateData();
+    return skeletonData.get();
+}
+
+void SkeletonDataAsset::FillStateData() {
+    if (defaultMix > 0) {
+        skeletonData->mix = defaultMix;
+    }
+    for (size_t i = 0; i < std::min({fromAnimation.size(), toAnimation.size(), duration.size()}); ++i) {
+        if (!fromAnimation[i].empty() && !toAnimation[i].empty()) {
+            skeletonData->mixes.push_back({fromAnimation[i], toAnimation[i], duration[i]});
+        }
+    }
+}
