@@ -272,7 +272,13 @@ void GraphicsCard::Send(const Texture& texture, SentTexture& sent) {
     }
     const bool hasMipMaps = texture.filter == Texture::Filter::SmoothWithMipMaps;
     if (hasMipMaps) {
-        glGenerateMipmap(GL_TEXTURE_2D);
+        // Some cards take far longer for this than we do.
+        Image level;
+        for (int number = 1; std::max(image.width, image.height) >> number > 0; ++number) {
+            level = (number == 1 ? image : level).Halved();
+            glTexImage2D(GL_TEXTURE_2D, number, GL_RGBA8, level.width, level.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                         level.pixels.data());
+        }
     }
     const int smooth = texture.filter == Texture::Filter::Nearest ? GL_NEAREST : GL_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth);

@@ -8,6 +8,25 @@
 Image::Image(int width, int height, Color32 color)
     : width(width), height(height), pixels(static_cast<size_t>(width) * static_cast<size_t>(height), color) {}
 
+// All four parts at once, each rounded down.
+static uint32_t Average(uint32_t a, uint32_t b) { return (a & b) + (((a ^ b) & 0xFEFEFEFEu) >> 1); }
+
+Image Image::Halved() const {
+    Image half(std::max(width / 2, 1), std::max(height / 2, 1));
+    const auto row = [&](int y) { return reinterpret_cast<const uint32_t*>(&At(0, std::min(y, height - 1))); };
+    const int right = width > 1 ? 1 : 0;
+    for (int y = 0; y < half.height; ++y) {
+        const uint32_t* const upper = row(2 * y);
+        const uint32_t* const lower = row(2 * y + 1);
+        uint32_t* const result = reinterpret_cast<uint32_t*>(&half.At(0, y));
+        for (int x = 0; x < half.width; ++x) {
+            result[x] =
+                Average(Average(upper[2 * x], upper[2 * x + right]), Average(lower[2 * x], lower[2 * x + right]));
+        }
+    }
+    return half;
+}
+
 std::optional<Image> Image::Decode(std::string_view file) {
     int width = 0, height = 0, parts = 0;
     stbi_uc* const decoded = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()),

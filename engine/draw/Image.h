@@ -20,6 +20,9 @@ struct Image {
     Color32& At(int x, int y) { return pixels[Index(x, y)]; }
     const Color32& At(int x, int y) const { return pixels[Index(x, y)]; }
 
+    // The same picture half as wide and high, but never less than one pixel.
+    Image Halved() const;
+
     // PNG or JPEG. None for a broken picture.
     static std::optional<Image> Decode(std::string_view file);
     std::string EncodePng() const;

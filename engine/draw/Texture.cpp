@@ -1,5 +1,8 @@
 #include "Texture.h"
 
+#include <future>
+#include <map>
+
 #include "Files.h"
 #include "GraphicsCard.h"
 #include "Log.h"
@@ -19,8 +22,21 @@ Image StandIn() {
     return image;
 }
 
+using Prefetches = std::map<std::filesystem::path, std::future<std::optional<Image>>>;
+
+// Never destroyed: the program may end while some are still being read.
+Prefetches& Prefetched() {
+    static Prefetches* const pictures = new Prefetches();
+    return *pictures;
+}
+
+std::optional<Image> ReadPicture(const std::filesystem::path& path) {
+    return Image::Decode(ReadFile(path).value_or(""));
+}
+
 std::unique_ptr<Object> LoadTexture(const std::filesystem::path& path) {
-    std::optional<Image> image = Image::Decode(ReadFile(path).value_or(""));
+    auto prefetched = Prefetched().extract(path);
+    std::optional<Image> image = prefetched ? prefetched.mapped().get() : ReadPicture(path);
     if (!image) {
         Log::Error("{} is no picture that can be read", path.string());
     }
@@ -29,9 +45,26 @@ std::unique_ptr<Object> LoadTexture(const std::filesystem::path& path) {
     return texture;
 }
 
-const AssetRegistration LOADABLE([] { Resources::AddLoader<Texture>({{".png", ".jpg"}, LoadTexture}); });
+constexpr const char* EXTENSIONS[] = {".png", ".jpg"};
+
+const AssetRegistration LOADABLE([] {
+    Resources::AddLoader<Texture>({{std::begin(EXTENSIONS), std::end(EXTENSIONS)}, LoadTexture});
+});
 
 }  // namespace
+
+void Texture::Prefetch(const std::string& path) {
+    for (const char* extension : EXTENSIONS) {
+        const std::filesystem::path file = Resources::Folder() / (path + extension);
+        std::error_code ignored;
+        if (std::filesystem::is_regular_file(file, ignored)) {
+            if (!Prefetched().contains(file)) {
+                Prefetched()[file] = std::async(std::launch::async, ReadPicture, file);
+            }
+            return;
+        }
+    }
+}
 
 Texture::Texture(int width, int height) : image(width, height) {}
 Texture::Texture(Image image) : image(std::move(image)) {}

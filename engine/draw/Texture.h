@@ -15,6 +15,9 @@ public:
     explicit Texture(Image image);
     ~Texture() override;
 
+    // Begins to read a picture in the background, so that it is there when Resources are asked for it.
+    static void Prefetch(const std::string& path);
+
     int Width() const { return image.width; }
     int Height() const { return image.height; }
 

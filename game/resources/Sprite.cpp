@@ -28,6 +28,9 @@ void Sprite::Awake() {
     if (collection) {
         collection->AddRetainCount(this);
     }
+    if (const SpriteDefinition* const sprite = CurrentSprite()) {
+        collection->Prefetch(sprite->page);
+    }
 }
 
 void Sprite::OnDestroy() {

@@ -1,5 +1,7 @@
 #include "SpriteAtlas.h"
 
+#include <algorithm>
+
 #include "TextureManager.h"
 
 void SpriteAtlas::Page::Describe(Fields<Page>& fields) {
@@ -14,20 +16,31 @@ void SpriteAtlas::Describe(Fields<SpriteAtlas>& fields) {
 
 SpriteAtlas::~SpriteAtlas() { ResetPlatformData(); }
 
-Material* SpriteAtlas::MaterialOf(int page) {
-    if (!IsInitialized()) {
-        for (const Page& one : pages) {
-            const int width = static_cast<int>(one.size.x), height = static_cast<int>(one.size.y);
-            Texture* const texture = textureLoadAsync
-                                         ? TextureManager::LoadTextureAsync(one.texture, true, width, height)
-                                         : TextureManager::LoadTexture(one.texture, true);
-            texture->isPremultiplied = true;
-            textureInsts.push_back(texture);
-            materialInsts.push_back(std::make_unique<Material>(texture));
-        }
-    }
+SpriteAtlas::Page* SpriteAtlas::PageAt(int page) {
     const size_t index = static_cast<size_t>(page);
-    return index < materialInsts.size() ? materialInsts[index].get() : nullptr;
+    return index < pages.size() ? &pages[index] : nullptr;
+}
+
+void SpriteAtlas::Prefetch(int page) {
+    Page* const one = PageAt(page);
+    if (one && !one->materialInst && !std::exchange(one->isPrefetched, true)) {
+        Texture::Prefetch(one->texture);
+    }
+}
+
+Material* SpriteAtlas::MaterialOf(int page) {
+    Page* const one = PageAt(page);
+    if (!one) {
+        return nullptr;
+    }
+    if (!one->materialInst) {
+        const int width = static_cast<int>(one->size.x), height = static_cast<int>(one->size.y);
+        Texture* const texture = textureLoadAsync ? TextureManager::LoadTextureAsync(one->texture, true, width, height)
+                                                  : TextureManager::LoadTexture(one->texture, true);
+        texture->isPremultiplied = true;
+        one->materialInst = std::make_shared<Material>(texture);
+    }
+    return one->materialInst.get();
 }
 
 Rect SpriteAtlas::ToUV(int page, const Rect& pixels) const {
@@ -36,9 +49,16 @@ Rect SpriteAtlas::ToUV(int page, const Rect& pixels) const {
     return {pixels.x / size.x, 1 - pixels.Top() / size.y, pixels.width / size.x, pixels.height / size.y};
 }
 
+bool SpriteAtlas::IsInitialized() const {
+    return std::any_of(pages.begin(), pages.end(), [](const Page& page) { return page.materialInst != nullptr; });
+}
+
 void SpriteAtlas::ResetPlatformData() {
-    for (const Ref<Texture>& texture : std::exchange(textureInsts, {})) {
-        TextureManager::UnloadTexture(texture);
+    for (Page& page : pages) {
+        if (page.materialInst) {
+            TextureManager::UnloadTexture(page.materialInst->texture);
+        }
+        page.materialInst.reset();
+        page.isPrefetched = false;
     }
-    materialInsts.clear();
 }

@@ -2,7 +2,7 @@
 
 #include "Material.h"
 
-// Textures that many pictures share. They are loaded when something is first drawn from them, and stay until
+// Textures that many pictures share. Each is loaded when something is first drawn from it, and stays until
 // ResetPlatformData.
 class SpriteAtlas : public Asset {
 public:
@@ -10,6 +10,9 @@ public:
         static void Describe(Fields<Page>& fields);
         std::string texture;
         Vector2 size{0.0f};  // in pixels
+
+        std::shared_ptr<Material> materialInst;  // none until it is loaded
+        bool isPrefetched = false;
     };
 
     static void Describe(Fields<SpriteAtlas>& fields);
@@ -18,15 +21,16 @@ public:
     std::vector<Page> pages;
     bool textureLoadAsync = false;  // doesn't wait for the textures, but shows them once they are there
 
-    // Loads the textures if need be.
+    // Something will soon be drawn from this page: begins to read it in the background.
+    void Prefetch(int page);
+    // Loads the texture if need be. None for an unknown page.
     Material* MaterialOf(int page);
     // Texture coordinates of a part of a page, given in pixels from the upper left corner.
     Rect ToUV(int page, const Rect& pixels) const;
 
-    bool IsInitialized() const { return !materialInsts.empty(); }
+    bool IsInitialized() const;
     void ResetPlatformData();
 
 private:
-    std::vector<Ref<Texture>> textureInsts;
-    std::vector<std::unique_ptr<Material>> materialInsts;  // one a page
+    Page* PageAt(int page);
 };

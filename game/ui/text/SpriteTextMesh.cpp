@@ -38,6 +38,9 @@ SpriteTextMesh::SpriteTextMesh() = default;
 SpriteTextMesh::~SpriteTextMesh() = default;
 
 void SpriteTextMesh::Awake() {
+    if (font) {
+        font->Prefetch(0);
+    }
     ListenWhileAlive(LocalisationManager::OnLanguageChanged, &SpriteTextMesh::LocalisationManager_OnLanguageChanged);
 }
 

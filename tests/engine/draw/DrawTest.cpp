@@ -286,6 +286,18 @@ TEST_F(DrawTest, ParticlesFlyAndVanish) {
     EXPECT_EQ(sparks->Count(), 0);
 }
 
+TEST(Image, HalvesAnySize) {
+    Image picture(3, 2);
+    picture.pixels = {RED, RED, WHITE, BLACK, BLACK, WHITE};
+    const Image half = picture.Halved();
+    EXPECT_EQ(std::pair(half.width, half.height), std::pair(1, 1));
+    EXPECT_EQ(half.pixels[0], Color32(127, 0, 0));
+    Image column(1, 3);
+    column.pixels = {GREEN, GREEN, BLACK};
+    EXPECT_EQ(column.Halved().pixels, std::vector<Color32>{GREEN});
+    EXPECT_EQ(column.Halved().Halved().pixels, std::vector<Color32>{GREEN});
+}
+
 TEST(NoDisplay, TheWorldGoesOn) {
     World world;
     const Camera* const camera = SceneObject::Create("Camera")->Add<Camera>();
