@@ -5,6 +5,7 @@
 #include "AsyncOperationExtension.h"
 #include "Files.h"
 #include "Log.h"
+#include "WebRequest.h"
 
 namespace {
 
@@ -32,21 +33,34 @@ std::optional<Image> ReadPicture(const std::string& path) {
     return std::nullopt;
 }
 
+void Tell(const std::function<void(Texture*)>& onDone, Texture* texture, bool isThere, const std::string& name) {
+    if (!isThere && texture) {
+        Log::Warning("There is no picture \"{}\"", name);
+    }
+    if (onDone) {
+        onDone(isThere ? texture : nullptr);
+    }
+}
+
 }  // namespace
 
 Texture* TextureManager::LoadTexture(const std::string& imagePath, bool doMipMaps) {
     const std::string path = ConvertToResourcePath(imagePath);
     Texture* texture = Resources::Load<Texture>(path);
     if (!texture) {
-        Log::Warning("There is no picture \"{}\"", imagePath);
         texture = NewTexture(4, 4);
+        // Perhaps its file has another extension.
+        const TextAsset* const file = Resources::Load<TextAsset>(path);
+        if (!file || !texture->LoadImage(file->text)) {
+            Log::Warning("There is no picture \"{}\"", imagePath);
+        }
     }
     Prepare(*texture, doMipMaps);
     return texture;
 }
 
 Texture* TextureManager::LoadTextureAsync(const std::string& imagePath, bool doMipMaps, int preloadWidth,
-                                          int preloadHeight) {
+                                          int preloadHeight, std::function<void(Texture*)> onDone) {
     const Ref<Texture> texture = NewTexture(preloadWidth, preloadHeight);
     Prepare(*texture, doMipMaps);
     auto picture = std::make_shared<std::future<std::optional<Image>>>(
@@ -55,12 +69,23 @@ Texture* TextureManager::LoadTextureAsync(const std::string& imagePath, bool doM
         [=] { return picture->wait_for(std::chrono::seconds(0)) == std::future_status::ready; },
         [=] {
             std::optional<Image> image = picture->get();
-            if (!image) {
-                Log::Warning("There is no picture \"{}\"", imagePath);
-            } else if (texture) {
+            if (texture && image) {
                 texture->ChangePixels() = std::move(*image);
+                texture->isPremultiplied = true;
             }
+            Tell(onDone, texture, image.has_value(), imagePath);
         });
+    return texture;
+}
+
+Texture* TextureManager::DownloadTexture(const std::string& address, bool doMipMaps,
+                                         std::function<void(Texture*)> onDone) {
+    const Ref<Texture> texture = NewTexture(4, 4);
+    Prepare(*texture, doMipMaps);
+    const std::shared_ptr<WebAnswer> answer = WebRequest(address).Send();
+    AsyncOperationExtension::StartRoutine(
+        [=] { return answer->isDone; },
+        [=] { Tell(onDone, texture, answer->IsGood() && texture && texture->LoadImage(answer->body), address); });
     return texture;
 }
 

@@ -1,0 +1,124 @@
+#include <thread>
+
+#include "AssetLink.h"
+#include "GUIDMapper.h"
+#include "Sprite.h"
+#include "SpriteCollectionsManager.h"
+#include "SpriteFixture.h"
+#include "TextureCache.h"
+#include "TextureManager.h"
+#include "WebRequest.h"
+
+class AssetsTest : public SpriteFixture {
+protected:
+    // Frames until the condition holds; false when it takes too long.
+    template <class Condition>
+    bool WaitFor(Condition condition) {
+        for (int i = 0; i < 1000 && !condition(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            WebRequest::DeliverAnswers();
+            world.Step(0.02f);
+        }
+        return condition();
+    }
+};
+
+TEST_F(AssetsTest, LinksLeadToAssetsByPathOrIdentifier) {
+    const std::string guid = "0123456789abcdef0123456789abcdef";
+    Write("Stone.json", "{}");
+    Write("Tree.json", "{}");
+    Write("guids.txt", "\r\n  " + guid + " Stone.json \r\n" + guid + "Tree.json\nshort Tree.json\n" + guid + "\n");
+    LogCapture log;
+    AssetLink link(guid);
+    EXPECT_EQ(link.FullPath(), "Stone.json");
+    EXPECT_EQ(GUIDMapper::GetMappingCount(), 1);
+    EXPECT_TRUE(log.Mentions(guid));  // that two have it
+    EXPECT_EQ(link.GetAsset(), Resources::Load<SceneObject>("Stone"));
+    EXPECT_TRUE(link.IsLoaded());
+    EXPECT_EQ(AssetLink("Tree.json").GetAsset(), Resources::Load<SceneObject>("Tree"));
+    EXPECT_EQ(AssetLink("trees/Tree.json").Name(), "Tree");
+    EXPECT_EQ(AssetLink("Unknown.json").GetAsset(), nullptr);
+
+    AssetReader reader;
+    AssetLink written;
+    EXPECT_TRUE(FieldType<AssetLink>::Read("Tree.json", written, reader));
+    EXPECT_FALSE(FieldType<AssetLink>::Read("Unknown.json", written, reader));
+}
+
+TEST(TextureManager, FindsThePathInAnAddress) {
+    const std::pair<const char*, const char*> CASES[] = {
+        {"file:///Textures/Loader/loader_1.png", "Textures/Loader/loader_1"},
+        {"Assets/StreamingAssets/a/Resources/b.png", "a/Resources/b"},
+        {"Assets/Resources/b.png", "b"},
+        {".hidden", ".hidden"},
+        {"plain", "plain"},
+        {"", ""},
+    };
+    for (const auto& [address, path] : CASES) {
+        EXPECT_EQ(TextureManager::ConvertToResourcePath(address), path);
+    }
+}
+
+TEST_F(AssetsTest, TexturesComeLaterIntoTheSameObject) {
+    const Ref<Texture> texture = TextureManager::LoadTextureAsync("atlases/flags", false, 8, 8);
+    EXPECT_EQ(texture->Width(), 8);
+    EXPECT_TRUE(WaitFor([&] { return texture->Width() == 20; }));
+    EXPECT_EQ(Name(texture->Pixels().At(0, 0)), "red");
+    TextureManager::UnloadTexture(texture);
+    EXPECT_FALSE(texture);
+
+    LogCapture log;
+    EXPECT_EQ(TextureManager::LoadTexture("unknown", false)->Width(), 4);
+    EXPECT_TRUE(log.Mentions("unknown"));
+}
+
+TEST_F(AssetsTest, AllWhoWaitGetTheSharedTexture) {
+    std::vector<Texture*> received;
+    const auto wait = [&](const std::string& path) {
+        TextureCache::LoadTextureAsync(path, TextureDataSource::Resources, false,
+                                       [&](Texture* texture) { received.push_back(texture); });
+    };
+    wait("atlases/flags");
+    wait("atlases/flags");
+    EXPECT_TRUE(WaitFor([&] { return received.size() == 2; }));
+    EXPECT_TRUE(received[0]);
+    EXPECT_EQ(received[0], received[1]);
+    wait("atlases/flags");
+    EXPECT_EQ(received.size(), 3u);
+
+    TextureCache::UnloadTexture("atlases/flags");
+    received.clear();
+    wait("atlases/flags");
+    Texture* const atOnce = TextureCache::LoadTexture("atlases/flags", TextureDataSource::Resources, false);
+    EXPECT_EQ(received, std::vector<Texture*>{atOnce});
+    TextureCache::UnloadTexture("atlases/flags");
+
+    LogCapture log;
+    received.clear();
+    wait("atlases/none");
+    EXPECT_TRUE(WaitFor([&] { return received.size() == 1; }));
+    EXPECT_EQ(received[0], nullptr);
+
+    const std::string address = "content:atlases/flags.png";
+    EXPECT_EQ(TextureCache::LoadTexture(address, TextureDataSource::WWW, false), nullptr);
+    TextureCache::LoadTextureAsync(address, TextureDataSource::WWW, false,
+                                   [&](Texture* texture) { received.push_back(texture); });
+    EXPECT_TRUE(WaitFor([&] { return received.size() == 2; }));
+    EXPECT_EQ(received[1]->Width(), 20);
+    TextureCache::UnloadTexture(address);
+}
+
+TEST_F(AssetsTest, OnlyUnusedCollectionsAreUnloaded) {
+    SpriteCollectionsManager* const manager = SceneObject::Create("Manager")->Add<SpriteCollectionsManager>();
+    manager->generalSpriteCollections = {{SpriteCollectionType::Emoji, {Flags()}}};
+    Sprite* const sprite = Add<Sprite>();
+    EXPECT_EQ(Seen(-7, 7), "red");
+    manager->UnloadGeneralSpriteCollections(-1);
+    EXPECT_TRUE(Flags()->IsInitialized());
+    DestroyNow(&sprite->Owner());
+    manager->UnloadGeneralSpriteCollections(1);
+    world.Run(0.5f);
+    EXPECT_TRUE(Flags()->IsInitialized());
+    world.Run(1);
+    EXPECT_FALSE(Flags()->IsInitialized());
+}
