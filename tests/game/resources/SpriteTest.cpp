@@ -1,6 +1,7 @@
 #include "SlicedSprite.h"
 #include "SpriteFixture.h"
 #include "SpriteProgressBar.h"
+#include "SpriteRoundShiftExtentions.h"
 #include "TiledSprite.h"
 
 class SpriteTest : public SpriteFixture {};
@@ -110,4 +111,56 @@ TEST_F(SpriteTest, ShowsThePartThatABarIsFilledTo) {
         }
         EXPECT_EQ(seen, c.seen) << EnumToText(c.direction) << " " << c.fill << " " << c.invert;
     }
+}
+
+TEST_F(SpriteTest, ShowsWholeUnitsOfABarWhenItIsToldTo) {
+    SpriteProgressBar* const bar = Add<SpriteProgressBar>();
+    bar->size = {100, 100};
+    bar->fillDirection = FillDirection::Horizontal;
+    bar->isRoundShiftDisabled = false;
+    bar->SetFillAmount(0.257f);
+    EXPECT_EQ(Seen(-26, 30) + Seen(-25, 30), "red#000000");
+    bar->invert = true;
+    EXPECT_EQ(Seen(24, 30) + Seen(23, 30), "green#000000");
+}
+
+TEST(SpriteRoundShift, SumsTheFractionsUpToTheRoot) {
+    World world;
+    Transform& parent = SceneObject::Create("Parent")->GetTransform();
+    Transform& child = SceneObject::Create("Child", &parent)->GetTransform();
+    parent.SetLocalPosition({3.5f, -0.25f, 0});
+    child.SetLocalPosition({10.25f, 0, 0.5f});
+    EXPECT_EQ(SpriteRoundShiftExtentions::RoundShift(child, true), Vector2(0.75f, 0.75f));
+    EXPECT_EQ(SpriteRoundShiftExtentions::RoundShift(child, false), Vector2(0.5f, 0.75f));
+    EXPECT_EQ(SpriteRoundShiftExtentions::RoundVector({0.5f, 1.5f, -2.5f}), Vector3(0, 2, -2));
+}
+
+class MergingObject : public Component, public IBatchObject {
+public:
+    tmBatchingType BatchingType() const override { return type; }
+    void SetBatchingType(tmBatchingType value) override {
+        type = value;
+        diary += value == tmBatchingType::None ? "off " : "on ";
+    }
+    void SetForcedBatching(bool) override { diary += "forced "; }
+    void MarkMeshModified() override { diary += "mesh "; }
+    void Rebuild() override { diary += "rebuild "; }
+
+    tmBatchingType type = tmBatchingType::None;
+    std::string diary;
+};
+
+TEST(SpriteBaseMesh, TellsWhoMergesItWhatChanged) {
+    World world;
+    SceneObject* const object = SceneObject::Create("Merged");
+    MergingObject* const merging = object->Add<MergingObject>();
+    SpriteBaseMesh* const shape = object->Add<SpriteBaseMesh>();
+    Material first, second;
+    shape->SetMeshVertices({{0, 0, 0}});
+    shape->SetCurrentMaterial(&first);
+    shape->SetCurrentMaterial(&first);
+    shape->SetMeshVertices({{1, 0, 0}});
+    shape->SetCurrentMaterial(&second);
+    shape->SetCurrentMaterial(nullptr);
+    EXPECT_EQ(merging->diary, "forced on mesh rebuild off ");
 }
