@@ -61,6 +61,7 @@ bool Sprite::SetSprite(SpriteCollectionData* newCollection, const std::string& n
         newCollection->AddRetainCount(this);
         collection = newCollection;
     }
+    collection->Prefetch(found->page);
     spriteName = name;
     currentSprite = found;
     SetCurrentMaterial(nullptr);

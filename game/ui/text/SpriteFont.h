@@ -27,7 +27,6 @@ public:
     float lineHeight = 1;
     float ascent = 1;  // from the top of a line to its base line
 
-    bool Has(char32_t code) const { return Find(code) != nullptr; }
     // The first glyph for an unknown character; none only in a font without any.
     const Glyph* GlyphOf(char32_t code) const;
     float KerningOf(char32_t left, char32_t right) const;
