@@ -22,7 +22,14 @@ Image StandIn() {
     return image;
 }
 
-using Prefetches = std::map<std::filesystem::path, std::future<std::optional<Image>>>;
+// A file as it is now: what was read before it changed is of no use.
+using FileState = std::pair<std::filesystem::path, std::filesystem::file_time_type>;
+using Prefetches = std::map<FileState, std::future<std::optional<Image>>>;
+
+FileState StateOf(const std::filesystem::path& path) {
+    std::error_code ignored;
+    return {path, std::filesystem::last_write_time(path, ignored)};
+}
 
 // Never destroyed: the program may end while some are still being read.
 Prefetches& Prefetched() {
@@ -35,7 +42,7 @@ std::optional<Image> ReadPicture(const std::filesystem::path& path) {
 }
 
 std::unique_ptr<Object> LoadTexture(const std::filesystem::path& path) {
-    auto prefetched = Prefetched().extract(path);
+    auto prefetched = Prefetched().extract(StateOf(path));
     std::optional<Image> image = prefetched ? prefetched.mapped().get() : ReadPicture(path);
     if (!image) {
         Log::Error("{} is no picture that can be read", path.string());
@@ -58,8 +65,9 @@ void Texture::Prefetch(const std::string& path) {
         const std::filesystem::path file = Resources::Folder() / (path + extension);
         std::error_code ignored;
         if (std::filesystem::is_regular_file(file, ignored)) {
-            if (!Prefetched().contains(file)) {
-                Prefetched()[file] = std::async(std::launch::async, ReadPicture, file);
+            std::future<std::optional<Image>>& picture = Prefetched()[StateOf(file)];
+            if (!picture.valid()) {
+                picture = std::async(std::launch::async, ReadPicture, file);
             }
             return;
         }

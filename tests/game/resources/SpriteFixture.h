@@ -1,6 +1,7 @@
 #pragma once
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -63,7 +64,8 @@ protected:
         return Name(Screen::Capture().At(50 + x, 49 - y));
     }
 
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "sprite-test";
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("sprites-" + std::to_string(getpid()));
     GraphicsWindow window{100, 100};
     World world;
 };
