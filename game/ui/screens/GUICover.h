@@ -7,9 +7,9 @@ class GUICover : public Component {
 public:
     using Callback = GUIControl::Callback;
 
-protected:
     Ref<GUIControl> control;  // covers the window while it is shown
 
+protected:
     void StartOpen();
     bool IsCovering() const { return isCovering; }
     // When there is nothing to do, or it is under way, the callback comes at once.
