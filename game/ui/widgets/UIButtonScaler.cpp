@@ -1,0 +1,77 @@
+#include "UIButtonScaler.h"
+
+#include "SizeSetter.h"
+#include "Time.h"
+
+COMPONENT(UIButtonScaler);
+
+void UIButtonScaler::Describe(Fields<UIButtonScaler>& fields) {
+    fields.Add("myItem", &UIButtonScaler::myItem);
+    fields.Add("downScale", &UIButtonScaler::downScale);
+    fields.Add("upScale", &UIButtonScaler::upScale);
+    fields.Add("cachedUpScaleOnAwake", &UIButtonScaler::cachedUpScaleOnAwake);
+    fields.Add("downDuration", &UIButtonScaler::downDuration);
+    fields.Add("upDuration", &UIButtonScaler::upDuration);
+    fields.Add("downMethod", &UIButtonScaler::downMethod);
+    fields.Add("upMethod", &UIButtonScaler::upMethod);
+    fields.Add("useDownCurve", &UIButtonScaler::useDownCurve);
+    fields.Add("useUpCurve", &UIButtonScaler::useUpCurve);
+    fields.Add("downCurve", &UIButtonScaler::downCurve);
+    fields.Add("upCurve", &UIButtonScaler::upCurve);
+    fields.Add("useOnReleaseInsteadOfOnUp", &UIButtonScaler::useOnReleaseInsteadOfOnUp);
+    fields.Add("isIgnoringTimeScale", &UIButtonScaler::isIgnoringTimeScale);
+    fields.Add("isScaleBoxCollider", &UIButtonScaler::isScaleBoxCollider);
+}
+
+void UIButtonScaler::Awake() {
+    if (cachedUpScaleOnAwake) {
+        if (SizeSetter* const setter = Get<SizeSetter>()) {
+            setter->Init();
+        }
+        upScale = LocalScale();
+    }
+}
+
+void UIButtonScaler::OnEnable() {
+    SpriteUIItem* const item = myItem ? myItem.Get() : Get<SpriteUIItem>();
+    if (!item) {
+        Log::Error("{}: there is no item whose presses could squash it", Owner().name);
+        return;
+    }
+    Listen(item->OnDown, &UIButtonScaler::ButtonDown);
+    Listen(useOnReleaseInsteadOfOnUp ? item->OnRelease : item->OnUp, &UIButtonScaler::ButtonUp);
+    SetLocalScale(upScale);
+}
+
+void UIButtonScaler::ButtonDown() { Go({downScale, downDuration, downMethod, useDownCurve ? downCurve : Curve()}); }
+
+void UIButtonScaler::ButtonUp() { Go({upScale, upDuration, upMethod, useUpCurve ? upCurve : Curve()}); }
+
+void UIButtonScaler::Go(Way way) {
+    StopRoutine(running);
+    if (way.duration > 0 && Owner().IsActiveInHierarchy()) {
+        running = StartRoutine(Follow(std::move(way)));
+    } else {
+        SetLocalScale(way.scale);
+    }
+}
+
+Routine UIButtonScaler::Follow(Way way) {
+    const Vector3 from = LocalScale();
+    for (float elapsedTime = 0; elapsedTime < way.duration;) {
+        const float eased = Ease(way.method, true, elapsedTime / way.duration);
+        SetLocalScale(LerpUnclamped(from, way.scale, way.curve.IsEmpty() ? eased : way.curve.Evaluate(eased)));
+        co_await NextFrame();
+        elapsedTime += isIgnoringTimeScale ? Time::UnscaledDelta() : Time::Delta();
+    }
+    SetLocalScale(way.scale);
+}
+
+void UIButtonScaler::SetLocalScale(const Vector3& scale) {
+    GetTransform().SetLocalScale(scale);
+    TouchArea* const area = Get<TouchArea>();
+    if (area && !isScaleBoxCollider) {
+        areaSize = areaSize == Vector2(0) ? area->size : areaSize;
+        area->size = areaSize / (scale.x == 0 ? 1.0f : std::abs(scale.x));
+    }
+}
