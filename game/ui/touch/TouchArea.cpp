@@ -25,16 +25,16 @@ bool TouchArea::Contains(Vector2 worldPoint) const {
            std::abs(cross(fromMiddle, right)) < std::abs(area) / 2;
 }
 
-bool TouchArea::IsBefore(const TouchArea& other) const {
-    const float distance = Position().z;
+static bool IsBefore(const TouchArea& area, const TouchArea& other) {
+    const float distance = area.Position().z;
     const float otherDistance = other.Position().z;
-    return distance != otherDistance ? distance < otherDistance : !other.GetTransform().IsChildOf(GetTransform());
+    return distance != otherDistance ? distance < otherDistance : area.InstanceId() > other.InstanceId();
 }
 
 TouchArea* TouchArea::FindAt(Vector2 worldPoint, LayerMask mask) {
     TouchArea* nearest = nullptr;
     for (TouchArea* const area : activeAreas) {
-        if (mask.Has(area->Owner().layer) && area->Contains(worldPoint) && (!nearest || area->IsBefore(*nearest))) {
+        if (mask.Has(area->Owner().layer) && area->Contains(worldPoint) && (!nearest || IsBefore(*area, *nearest))) {
             nearest = area;
         }
     }

@@ -11,14 +11,10 @@ public:
     Vector2 center{0.0f};
 
     bool Contains(Vector2 worldPoint) const;
-    // The nearest one at a point. At the same distance children come before what is above them, and later ones before
-    // earlier ones.
+    // The nearest one at a point; at the same distance the one that is drawn last.
     static TouchArea* FindAt(Vector2 worldPoint, LayerMask mask);
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
-
-private:
-    bool IsBefore(const TouchArea& other) const;
 };
