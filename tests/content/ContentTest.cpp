@@ -1,0 +1,29 @@
+#include <gtest/gtest.h>
+
+#include "Resources.h"
+#include "SceneObject.h"
+#include "TemplateFile.h"
+#include "World.h"
+
+// Every template and scene can be read, and says nothing that the classes it names don't know.
+TEST(ContentTest, AllTemplatesAreRight) {
+    Resources::SetFolder(CONTENT_FOLDER);
+    TemplateFile::AddLoader();
+    const LogCapture log;
+    World().LoadScene("scenes/Main");  // lets all classes announce what else they can read
+    int count = 0;
+    for (const char* const kind : {"templates", "scenes"}) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(Resources::Folder() / kind)) {
+            if (entry.path().extension() != ".json") {
+                continue;
+            }
+            std::filesystem::path name = std::filesystem::relative(entry.path(), Resources::Folder());
+            EXPECT_TRUE(Resources::Load<SceneObject>(name.replace_extension().string())) << name;
+            ++count;
+        }
+    }
+    EXPECT_GT(count, 0);
+    for (const std::string& message : log.messages) {
+        ADD_FAILURE() << message;
+    }
+}
