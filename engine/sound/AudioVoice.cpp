@@ -10,6 +10,9 @@ static constexpr float PIECE = 0.05f;
 static constexpr size_t PIECES_AT_ONCE = 8;
 static constexpr size_t PIECES_AHEAD = 40;
 
+// The device spreads one channel over two, which costs loudness; this brings it back.
+static constexpr float MONO_GAIN = 1.6f;
+
 void AudioBuffer::Fill(std::span<const int16_t> samples, const AudioClip& clip) const {
     alBufferData(name, clip.Channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
                  static_cast<ALsizei>(samples.size_bytes()), clip.Rate());
@@ -67,7 +70,7 @@ bool AudioVoice::Sound(bool isSilenced, float loudness, float pan, const std::sh
     // One that was paused comes back in silence, and swells in the next frame.
     const bool isStarting = state == AL_INITIAL || state == AL_PAUSED || (state == AL_STOPPED && reader && !hasReadAll);
     if (!isFaded || state == AL_PLAYING) {
-        alSourcef(name, AL_GAIN, loudness);
+        alSourcef(name, AL_GAIN, clip->Channels() == 1 ? MONO_GAIN * loudness : loudness);
         isFaded = false;
     }
     alSourcef(name, AL_PITCH, std::max(source->pitch, 0.01f));
@@ -82,6 +85,7 @@ void AudioVoice::Create(const std::shared_ptr<AudioBuffer>& whole) {
     alGenSources(1, &name);
     alSourcei(name, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(name, AL_ROLLOFF_FACTOR, 0);
+    alSourcef(name, AL_MAX_GAIN, MONO_GAIN);
     alSourcei(name, AL_DIRECT_CHANNELS_SOFT, clip->Channels() == 2);
     if (whole) {
         buffer = whole;

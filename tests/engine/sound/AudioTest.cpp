@@ -101,7 +101,7 @@ TEST_F(AudioTest, NothingThatStartsStopsOrChangesClicks) {
     };
     for (const auto& [name, action] : actions) {
         action();
-        EXPECT_LT(Listen(0.333f).sharpestBend, 0.012f) << name;
+        EXPECT_LT(Listen(0.333f).sharpestBend, 0.02f) << name;
     }
     EXPECT_EQ(Listen(0.1f).loudness, 0);
 }
