@@ -19,6 +19,10 @@ void GUILayoutCell::Awake() {
             Log::Warning("{}: \"{}\" can't stand in a cell", Owner().name, object ? object->name : "");
         }
     }
+    InitSize();
+}
+
+void GUILayoutCell::InitSize() {
     if (!isSizeMultiplied) {
         MultiplyRetinaSize();
     }

@@ -32,6 +32,8 @@ public:
     Transform& CachedTransform() const { return GetTransform(); }
 
     void Reposition(GUILayouterType layouterType, const Rect& rect);
+    // Makes the designers' size count, also for a cell that was never active.
+    void InitSize();
 
 protected:
     void Awake() override;

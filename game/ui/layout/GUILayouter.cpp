@@ -103,6 +103,7 @@ void GUILayouter::SetOccupiedPixels(const Rect& rect) {
     if (cells.empty()) {
         for (const Transform* const child : GetTransform().Children()) {
             for (GUILayoutCell* const cell : child->Owner().GetAll<GUILayoutCell>()) {
+                cell->InitSize();
                 cells.emplace_back(cell);
             }
         }
