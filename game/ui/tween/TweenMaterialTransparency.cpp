@@ -12,11 +12,8 @@ void TweenMaterialTransparency::Describe(Fields<TweenMaterialTransparency>& fiel
 
 TweenMaterialTransparency* TweenMaterialTransparency::SetTransparency(SceneObject& object, float transparency,
                                                                       float duration) {
-    TweenMaterialTransparency* const tween = InitGO<TweenMaterialTransparency>(object, duration);
-    tween->beginTransparency = tween->CurrentTransparency();
-    tween->endTransparency = transparency;
-    tween->Play(true);
-    return tween;
+    return RunTo(object, transparency, duration, &TweenMaterialTransparency::beginTransparency,
+                 &TweenMaterialTransparency::endTransparency, &TweenMaterialTransparency::CurrentTransparency);
 }
 
 float TweenMaterialTransparency::CurrentTransparency() const {

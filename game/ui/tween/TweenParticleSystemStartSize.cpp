@@ -11,11 +11,8 @@ void TweenParticleSystemStartSize::Describe(Fields<TweenParticleSystemStartSize>
 }
 
 TweenParticleSystemStartSize* TweenParticleSystemStartSize::SetSize(SceneObject& object, float size, float duration) {
-    TweenParticleSystemStartSize* const tween = InitGO<TweenParticleSystemStartSize>(object, duration);
-    tween->beginSize = tween->CurrentSize();
-    tween->endSize = size;
-    tween->Play(true);
-    return tween;
+    return RunTo(object, size, duration, &TweenParticleSystemStartSize::beginSize,
+                 &TweenParticleSystemStartSize::endSize, &TweenParticleSystemStartSize::CurrentSize);
 }
 
 float TweenParticleSystemStartSize::CurrentSize() const {

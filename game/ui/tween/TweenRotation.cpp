@@ -10,11 +10,8 @@ void TweenRotation::Describe(Fields<TweenRotation>& fields) {
 }
 
 TweenRotation* TweenRotation::SetRatation(SceneObject& object, const Vector3& degrees, float duration) {
-    TweenRotation* const tween = InitGO<TweenRotation>(object, duration);
-    tween->beginRotation = tween->CurrentRotation();
-    tween->endRotation = degrees;
-    tween->Play(true);
-    return tween;
+    return RunTo(object, degrees, duration, &TweenRotation::beginRotation, &TweenRotation::endRotation,
+                 &TweenRotation::CurrentRotation);
 }
 
 Transform& TweenRotation::TargetTransform() const { return targetTransform ? *targetTransform : GetTransform(); }

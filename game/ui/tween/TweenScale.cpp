@@ -10,11 +10,7 @@ void TweenScale::Describe(Fields<TweenScale>& fields) {
 }
 
 TweenScale* TweenScale::SetScale(SceneObject& object, const Vector3& scale, float duration) {
-    TweenScale* const tween = InitGO<TweenScale>(object, duration);
-    tween->beginScale = tween->CurrentScale();
-    tween->endScale = scale;
-    tween->Play(true);
-    return tween;
+    return RunTo(object, scale, duration, &TweenScale::beginScale, &TweenScale::endScale, &TweenScale::CurrentScale);
 }
 
 Transform& TweenScale::TargetTransform() const { return targetTransform ? *targetTransform : GetTransform(); }

@@ -88,6 +88,17 @@ public:
 protected:
     void Awake() override;
 
+    // Starts the object's tween of a kind towards a value, from the one that holds now.
+    template <class T, class Value>
+    static T* RunTo(SceneObject& object, const Value& goal, float duration, Value T::*begin, Value T::*end,
+                    Value (T::*current)() const) {
+        T* const tween = InitGO<T>(object, duration);
+        tween->*begin = (tween->*current)();
+        tween->*end = goal;
+        tween->Play(true);
+        return tween;
+    }
+
     // Writes the value for a factor that lies in 0 to 1, unless the curve leads out of it.
     virtual void TweenUpdateRuntime(float factor, bool isFinished) = 0;
 

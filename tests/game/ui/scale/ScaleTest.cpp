@@ -62,7 +62,8 @@ TEST_F(OrientationTest, TellsEveryTurnOnce) {
     world.Run(0.1f);
     Input::SetOrientation(DeviceOrientation::PortraitUpsideDown);
     world.Run(0.1f);
-    EXPECT_EQ(turns, "Landscape Portrait ");
+    Screen::SetSize(1280, 720);
+    EXPECT_EQ(turns, "Landscape Portrait Landscape ") << "a window of another size is laid out anew";
     EXPECT_EQ(GUIOrientationManager::CurrentRotationType(), GUILayouterRotationType::Landscape);
 }
 
