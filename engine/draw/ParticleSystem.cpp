@@ -45,6 +45,7 @@ void ParticleSystem::Describe(Fields<ParticleSystem>& fields) {
     fields.Add("gravity", &ParticleSystem::gravity);
     fields.Add("drag", &ParticleSystem::drag);
     fields.Add("stretch", &ParticleSystem::stretch);
+    fields.Add("isLight", &ParticleSystem::isLight);
     fields.Add("colorOverLife", &ParticleSystem::colorOverLife);
     fields.Add("sizeOverLife", &ParticleSystem::sizeOverLife);
     fields.Add("sheetColumns", &ParticleSystem::sheetColumns);
@@ -133,16 +134,17 @@ void ParticleSystem::Emit(int count) {
         particle.size = ::Draw(size) * scale;
         particle.rotation = ::Draw(rotation);
         particle.spin = ::Draw(spin);
-        particle.picture = chance.Range(0, std::max(sheetColumns * sheetRows, 1));
+        particle.number = chance.Range(0, std::numeric_limits<int>::max());
         particles.push_back(particle);
     }
 }
 
 void ParticleSystem::Move(float seconds) {
     const float kept = std::pow(1 - Clamp01(drag), seconds);
+    const Vector2 pull = gravity * (staysInWorld ? std::abs(GetTransform().Scale().x) : 1.0f);
     for (Particle& particle : particles) {
         particle.age += seconds;
-        particle.velocity = (particle.velocity + gravity * seconds) * kept;
+        particle.velocity = (particle.velocity + pull * seconds) * kept;
         particle.position += WithZ(particle.velocity * seconds);
         particle.rotation += particle.spin * seconds;
     }
@@ -153,14 +155,13 @@ float ParticleSystem::SizeNow(const Particle& particle) const {
     return particle.size * (sizeOverLife.IsEmpty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime));
 }
 
-// In the texture.
-Rect ParticleSystem::PictureNow(const Particle& particle) const {
-    const int columns = std::max(sheetColumns, 1), rows = std::max(sheetRows, 1);
-    const float share = particle.age / particle.lifetime;
-    const int picture = playsSheet ? static_cast<int>(share * static_cast<float>(columns * rows)) : particle.picture;
+ParticleSystem::Picture ParticleSystem::PictureOf(int number, float age) const {
+    const int columns = std::max(sheetColumns, 1), rows = std::max(sheetRows, 1), count = columns * rows;
+    const int picture = playsSheet ? static_cast<int>(age * static_cast<float>(count)) : number % count;
     const float width = 1.0f / static_cast<float>(columns), height = 1.0f / static_cast<float>(rows);
-    return {static_cast<float>(picture % columns) * width, 1 - static_cast<float>(picture / columns + 1) * height,
-            width, height};
+    return {&MaterialToDraw(),
+            {static_cast<float>(picture % columns) * width, 1 - static_cast<float>(picture / columns + 1) * height,
+             width, height}};
 }
 
 Bounds ParticleSystem::GetBounds() const {
@@ -181,21 +182,24 @@ Bounds ParticleSystem::GetBounds() const {
 void ParticleSystem::Draw(Batch& batch) {
     const Matrix4 world = staysInWorld ? Matrix4(1.0f) : GetTransform().World();
     for (const Particle& particle : particles) {
-        const float half = SizeNow(particle) / 2;
+        const float age = particle.age / particle.lifetime;
+        const Picture picture = PictureOf(particle.number, age);
+        const Vector2 half = picture.shape * SizeNow(particle) / 2.0f;
         // A stretched one lies along its way.
         const Vector2 right = stretch > 0 ? Normalized(particle.velocity) : DirectionOf(particle.rotation);
-        const Vector2 along = right * (half + Length(particle.velocity) * stretch / 2);
-        const Vector2 across = Vector2(-right.y, right.x) * half;
-        const Rect picture = PictureNow(particle);
-        const Color32 tint = Premultiplied(color * colorOverLife.Evaluate(particle.age / particle.lifetime));
+        const Vector2 along = right * (half.x + Length(particle.velocity) * stretch / 2);
+        const Vector2 across = Vector2(-right.y, right.x) * half.y;
+        Color32 tint = Premultiplied(color * colorOverLife.Evaluate(age));
+        tint.a = isLight ? 0 : tint.a;
         const auto corner = [&](float x, float y) {
             const Vector3 place = particle.position + WithZ(along * x + across * y);
-            return Batch::Vertex{Vector3(world * Vector4(place, 1.0f)),
-                                 {picture.x + picture.width * (x + 1) / 2, picture.y + picture.height * (y + 1) / 2},
-                                 {},
-                                 tint};
+            return Batch::Vertex{
+                Vector3(world * Vector4(place, 1.0f)),
+                {picture.uv.x + picture.uv.width * (x + 1) / 2, picture.uv.y + picture.uv.height * (y + 1) / 2},
+                {},
+                tint};
         };
-        const std::span<Batch::Vertex> vertices = batch.AddQuad(MaterialToDraw());
+        const std::span<Batch::Vertex> vertices = batch.AddQuad(*picture.material);
         vertices[0] = corner(-1, -1);
         vertices[1] = corner(-1, 1);
         vertices[2] = corner(1, 1);

@@ -45,6 +45,7 @@ public:
     Vector2 gravity{0.0f};  // units a second squared
     float drag = 0;         // the share of speed lost in a second
     float stretch = 0;      // lengthens along the movement: units for each unit a second
+    bool isLight = false;   // brightens what is behind it instead of covering it
     Gradient colorOverLife;
     Curve sizeOverLife;    // a factor; 1 without keys
     int sheetColumns = 1;  // the texture as a sheet of pictures, one of them for each particle...
@@ -70,18 +71,26 @@ protected:
     void OnDisable() override;
     void Update() override;
 
+    // Part of a texture. Its shape is the width and height as shares of the particle's size.
+    struct Picture {
+        const Material* material;
+        Rect uv;
+        Vector2 shape{1.0f};
+    };
+    // Each particle keeps the number that it drew at its birth; its age is a share of its life.
+    virtual Picture PictureOf(int number, float age) const;
+
 private:
     struct Particle {
         Vector3 position;
         Vector2 velocity;
         float age, lifetime, size, rotation, spin;
-        int picture;
+        int number;
     };
 
     void EmitDue(float seconds);
     void Move(float seconds);
     float SizeNow(const Particle& particle) const;
-    Rect PictureNow(const Particle& particle) const;
 
     std::vector<Particle> particles;
     float playTime = 0;  // without the delay

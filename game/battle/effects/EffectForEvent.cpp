@@ -1,0 +1,16 @@
+#include "EffectForEvent.h"
+
+void EffectForEvent::Describe(Fields<EffectForEvent>& fields) {
+    fields.Add("fxRoot", &EffectForEvent::fxRoot);
+    fields.Add("effectType", &EffectForEvent::effectType);
+    fields.Add("eventName", &EffectForEvent::eventName);
+}
+
+void EffectForEvent::Play(const std::vector<EffectForEvent>& effects, const std::string& eventName,
+                          float timeToDestroy) {
+    for (const EffectForEvent& effect : effects) {
+        if (effect.eventName == eventName) {
+            EffectManager::Instance()->PlayEffectWith(effect.effectType, effect.fxRoot, timeToDestroy, true);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+#include "SpriteParticles.h"
+
+COMPONENT(SpriteParticles);
+
+void SpriteParticles::Describe(Fields<SpriteParticles>& fields) {
+    ParticleSystem::Describe(fields);
+    fields.Add("collection", &SpriteParticles::collection);
+    fields.Add("sprites", &SpriteParticles::sprites);
+    fields.Add("playsSprites", &SpriteParticles::playsSprites);
+    fields.AddCheck(&SpriteParticles::FindMistake);
+}
+
+std::string SpriteParticles::FindMistake() const {
+    for (const std::string& sprite : sprites) {
+        if (collection && !collection->GetSpriteDefinition(sprite)) {
+            return fmt::format("{} has no sprite \"{}\"", collection->name, sprite);
+        }
+    }
+    return "";
+}
+
+void SpriteParticles::Awake() {
+    if (!collection) {
+        return;
+    }
+    collection->AddRetainCount(this);
+    for (const std::string& sprite : sprites) {
+        if (const SpriteDefinition* const definition = collection->GetSpriteDefinition(sprite)) {
+            definitions.push_back(definition);
+            collection->Prefetch(definition->page);
+        }
+    }
+}
+
+void SpriteParticles::OnDestroy() {
+    if (collection) {
+        collection->RemoveRetainCount(this);
+    }
+}
+
+ParticleSystem::Picture SpriteParticles::PictureOf(int number, float age) const {
+    if (definitions.empty() || !collection) {
+        return ParticleSystem::PictureOf(number, age);
+    }
+    const size_t count = definitions.size();
+    const size_t drawn = static_cast<size_t>(number) % count;
+    const size_t shown = std::min(static_cast<size_t>(age * static_cast<float>(count)), count - 1);
+    const SpriteDefinition& sprite = *definitions[playsSprites ? shown : drawn];
+    return {collection->MaterialOf(sprite.page), collection->ToUV(sprite.page, sprite.pixels),
+            sprite.size / std::max(sprite.size.x, sprite.size.y)};
+}
