@@ -10,9 +10,18 @@ static const AssetRegistration LOADABLE([] {
 });
 
 void SkeletonData::Read(const std::filesystem::path& file) {
+    constexpr size_t MOST_FILES = 4;  // one that starts from itself would never end
+    std::vector<std::filesystem::path> files{file};
+    std::vector<Value> members{ReadJsonFile(file)};
+    while (files.size() < MOST_FILES && members.back().Has("base")) {
+        files.push_back(Resources::Folder() / (members.back()["base"].AsText() + ".json"));
+        members.push_back(ReadJsonFile(files.back()));
+    }
     AssetReader reader;
-    reader.source = file.string();
-    FieldsOf<SkeletonData>().Read(this, ReadJsonFile(file), reader);
+    for (size_t i = files.size(); i-- > 0;) {
+        reader.source = files[i].string();
+        FieldsOf<SkeletonData>().Read(this, members[i], reader);
+    }
     Link(reader);
 }
 
@@ -72,6 +81,8 @@ void SkeletonData::Mix::Describe(Fields<Mix>& fields) {
 }
 
 void SkeletonData::Describe(Fields<SkeletonData>& fields) {
+    fields.Add("base", &SkeletonData::base);
+    fields.Add("places", &SkeletonData::places);
     fields.Add("bones", &SkeletonData::bones);
     fields.Add("slots", &SkeletonData::slots);
     fields.Add("animations", &SkeletonData::animations);
@@ -106,6 +117,11 @@ void SkeletonData::Link(FieldReader& reader) {
         }
         return index;
     };
+    for (const auto& [name, place] : places) {
+        if (const int bone = find("bone", name, FindBone(name)); bone >= 0) {
+            bones[static_cast<size_t>(bone)].position = place;
+        }
+    }
     std::vector<Matrix4> rest;
     for (Bone& bone : bones) {
         bone.parentIndex = -1;

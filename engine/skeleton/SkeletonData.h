@@ -28,6 +28,9 @@
 //       "mix": 0.1
 //     }
 //
+// Characters that move alike start from one file: { "base": "skeletons/bones/Tank", "places": { "barrel": [14, 108] },
+// "slots": [...] } takes over whatever it doesn't say itself, and puts some bones elsewhere.
+//
 // Curves run over seconds. Those of bones are added to the pose at rest, and scales multiply it; what an animation
 // doesn't mention stays as it is.
 class SkeletonData : public Asset {
@@ -100,6 +103,8 @@ public:
 
     static void Describe(Fields<SkeletonData>& fields);
 
+    std::string base;
+    std::map<std::string, Vector2> places;  // of bones, instead of their own positions
     std::vector<Bone> bones;
     std::vector<Slot> slots;
     std::map<std::string, Animation> animations;

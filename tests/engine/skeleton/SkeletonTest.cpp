@@ -131,6 +131,17 @@ TEST_F(SkeletonTest, OneAnimationTurnsIntoTheNext) {
     EXPECT_NEAR(angle(), 90, 0.1f);
 }
 
+TEST_F(SkeletonTest, CharactersThatMoveAlikeStartFromOneFile) {
+    std::ofstream(folder / "Base.json") << TANK;
+    SkeletonAnimation* const tank = Make(R"({
+        "base": "Base", "places": { "barrel": [50, 0] },
+        "slots": [{ "name": "hull", "bone": "hull" }, { "name": "flash", "bone": "barrel", "sprite": "light" }]
+    })");
+    EXPECT_EQ(XY(tank->BoneMatrix(1)[3]), Vector2(50, 10));
+    EXPECT_EQ(tank->SlotSprite(1), "light");
+    EXPECT_TRUE(tank->SetAnimation(0, "shot", false));
+}
+
 TEST_F(SkeletonTest, MistakesNameTheirPlaceAndLeaveTheRest) {
     LogCapture log;
     SkeletonAnimation* const tank = Make(R"({
