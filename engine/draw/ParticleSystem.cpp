@@ -96,10 +96,8 @@ void ParticleSystem::EmitDue(float seconds) {
     if (playTime < 0) {
         return;
     }
-    // A burst at 0 belongs to the first moment after the delay.
-    const float from = before <= 0 ? -1.0f : before;
     for (const Burst& burst : bursts) {
-        if (burst.time > from && burst.time <= playTime) {
+        if (burst.time >= before && burst.time < playTime) {
             Emit(burst.count);
         }
     }

@@ -253,6 +253,20 @@ TEST_F(DrawTest, TrailsFollowAndFade) {
     EXPECT_EQ(Seen(19, 0), Color32(BLACK));
 }
 
+// Whether or not the delay ends with a frame.
+TEST_F(DrawTest, ABurstComesOnce) {
+    for (const float delay : {0.0f, 0.02f, 0.05f, 0.06f}) {
+        ParticleSystem* const sparks = SceneObject::Create("Sparks")->Add<ParticleSystem>();
+        sparks->startDelay = delay;
+        sparks->rate = 0;
+        sparks->bursts = {{0, 3}, {0.04f, 2}};
+        sparks->Stop();
+        sparks->Play();
+        world.Run(0.2f);
+        EXPECT_EQ(sparks->Count(), 5) << delay;
+    }
+}
+
 TEST_F(DrawTest, ParticlesFlyAndVanish) {
     SceneObject* const object = SceneObject::Create("Sparks");
     object->GetTransform().SetLocalScale(Vector3(2));
