@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <vector>
 
 #include "Random.h"
@@ -8,4 +9,9 @@
 template <class T>
 T RandomObject(const std::vector<T>& list) {
     return list.empty() ? T() : list[static_cast<size_t>(Random::Range(0, static_cast<int>(list.size())))];
+}
+
+template <class T>
+bool Contains(const std::vector<T>& list, const T& value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
 }

@@ -1,5 +1,6 @@
 #include "LocalisationManager.h"
 
+#include "ArrayExtention.h"
 #include "CSVReader.h"
 
 COMPONENT(LocalisationManager);
@@ -53,9 +54,7 @@ std::string LocalisationManager::LocalizedStringOrSource(const std::string& sour
 }
 
 void LocalisationManager::ChangeLanguage(const std::string& language) {
-    const auto speaks = [&](const LanguageAsset& asset) {
-        return std::find(asset.languages.begin(), asset.languages.end(), language) != asset.languages.end();
-    };
+    const auto speaks = [&](const LanguageAsset& asset) { return Contains(asset.languages, language); };
     const auto other = std::find_if(otherLanguagesAssets.begin(), otherLanguagesAssets.end(), speaks);
     const LanguageAsset& chosen =
         speaks(defaultLanguageAsset) || other == otherLanguagesAssets.end() ? defaultLanguageAsset : *other;

@@ -38,10 +38,7 @@ void ChestInfo::Describe(Fields<ChestInfo>& fields) {
 
 static const ProgressManager& Progress() { return *ProgressManager::Instance(); }
 
-bool GUITank::Bought() const {
-    const std::vector<TankType>& opened = Progress().OpenedTanks();
-    return std::find(opened.begin(), opened.end(), type) != opened.end();
-}
+bool GUITank::Bought() const { return Contains(Progress().OpenedTanks(), type); }
 bool GUITank::IsMaxLevel() const { return Progress().GetTankLevel(type) >= MaxAvailableLevel(); }
 int GUITank::EnoughCardsForRemainingUpgrade() const {
     return CardsStillNeeded(Progress().GetTankLevel(type), Progress().GetTankCardsCount(type));

@@ -8,11 +8,6 @@ COMPONENT(ContentManager);
 static constexpr int SPECIAL_WEAPONS_OF_A_MATCH = 2;
 static constexpr int SPECIAL_WEAPON_LEVEL = 6;
 
-template <class T>
-static bool Contains(const std::vector<T>& list, T value) {
-    return std::find(list.begin(), list.end(), value) != list.end();
-}
-
 void TankWeaponsInfo::Describe(Fields<TankWeaponsInfo>& fields) {
     fields.Add("TankType", &TankWeaponsInfo::TankType);
     fields.Add("weaponTypes", &TankWeaponsInfo::weaponTypes);

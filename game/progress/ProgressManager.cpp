@@ -1,6 +1,7 @@
 #include "ProgressManager.h"
 
 #include "AnalyticsManager.h"
+#include "ArrayExtention.h"
 #include "ContentManager.h"
 #include "DebugManager.h"
 #include "GameManager.h"
@@ -17,11 +18,6 @@ static const BeforeFirstScene CONNECT([] {
 // The membership's tank: playable as long as that lasts, but never opened.
 static constexpr TankType MEMBERSHIP_TANK = TankType::Rocket;
 static const char* const MEMBERSHIP_UNLOCK = "diamond_membership";
-
-template <class T>
-static bool Contains(const std::vector<T>& list, T value) {
-    return std::find(list.begin(), list.end(), value) != list.end();
-}
 
 void ProgressManager::Describe(Fields<ProgressManager>& fields) {
     fields.Add("startOpenedWeaponTypes", &ProgressManager::startOpenedWeaponTypes);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ArrayExtention.h"
 #include "CustomPrefs.h"
 
 // One value of the player under a key of its own: SAVED(int32_t, Gems, "gems", 0) makes Gems() and SetGems(value),
@@ -63,7 +64,7 @@ public:
         }
         return *types;
     }
-    bool Contains(E type) const { return std::find(Get().begin(), Get().end(), type) != Get().end(); }
+    bool Contains(E type) const { return ::Contains(Get(), type); }
     void Set(std::vector<E> newTypes) {
         types = std::move(newTypes);
         Saved::WriteTypes(key, *types);

@@ -61,4 +61,24 @@ TEST_F(CustomPrefsTest, EnumerationsAreKeptByName) {
     EXPECT_EQ(CustomPrefs::GetEnumValue("colour", Colour::None), static_cast<Colour>(40));
 }
 
+TEST_F(CustomPrefsTest, ValuesThatBelongTogetherAreSavedAtOnce) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "together-test";
+    for (const bool isCutOff : {true, false}) {
+        Preferences::Open(folder);
+        {
+            const CustomPrefs::Together together;
+            CustomPrefs::SetInt("cards", 5);
+            if (isCutOff) {
+                Preferences::Open(folder);
+            }
+            CustomPrefs::SetInt("coins", 100);
+        }
+        Preferences::Open(folder);
+        EXPECT_NE(CustomPrefs::HasKey("cards"), isCutOff);
+        EXPECT_TRUE(CustomPrefs::HasKey("coins"));
+    }
+    Preferences::Close();
+    std::filesystem::remove_all(folder);
+}
+
 }  // namespace
