@@ -65,7 +65,11 @@ PackedSprite DrawSprite(const Drawing& drawing, const std::string& id, const std
         throw std::runtime_error("nothing is drawn");
     }
     if (sprite.isRepeating) {
-        kept = {0, kept.y, sprite.picture.Width(), kept.height};
+        // Transparent edges of a band keep its upper row out of the lower one when it is drawn small.
+        constexpr int MARGIN = 4;
+        const int top = std::max(kept.y - MARGIN, 0);
+        const int bottom = std::min(kept.y + kept.height + MARGIN, sprite.picture.Height());
+        kept = {0, top, sprite.picture.Width(), bottom - top};
     } else if (hasArea) {
         kept = {0, 0, sprite.picture.Width(), sprite.picture.Height()};
     } else if (!sprite.hasHardEdges) {

@@ -22,6 +22,22 @@ float Ground::SurfaceHeight(int index) const {
     return points.empty() ? 0.0f : points[std::clamp(index, 1, SurfaceCount())].y;
 }
 
+bool Ground::IsNearSurface(Vector2 point, float distance) const {
+    const auto isBefore = [](const Vector2& surfacePoint, float x) { return surfacePoint.x < x; };
+    const auto end = points.begin() + SurfaceCount();
+    for (auto i = std::lower_bound(points.begin() + 2, end, point.x - distance, isBefore);; ++i) {
+        const Vector2 start = *(i - 1);
+        const Vector2 line = *i - start;
+        const float nearest = Clamp01(glm::dot(point - start, line) / glm::dot(line, line));
+        if (Length(start + line * nearest - point) <= distance) {
+            return true;
+        }
+        if (i == end || i->x > point.x + distance) {
+            return false;
+        }
+    }
+}
+
 std::vector<TerrainPlatform> Ground::ShapeSurface(const Curve& curve, float bottom, float top) {
     std::vector<TerrainPlatform> platforms;
     const int count = SurfaceCount();
@@ -101,6 +117,19 @@ bool Ground::Smooth(int index, Limits limits) {
     return hasChanged;
 }
 
+std::vector<Vector2> Densify(const std::vector<Vector2>& line, int distance) {
+    std::vector<Vector2> dense;
+    for (size_t i = 0; i < line.size(); ++i) {
+        dense.push_back(line[i]);
+        const float length = i + 1 < line.size() ? Length(line[i + 1] - line[i]) : 0.0f;
+        const int additions = length > distance ? static_cast<int>(length) / distance : 0;
+        for (int j = 1; j <= additions; ++j) {
+            dense.push_back(Lerp(line[i], line[i + 1], static_cast<float>(j) / (additions + 1)));
+        }
+    }
+    return dense;
+}
+
 std::vector<Vector2> GenerateKeyFrames(const KeyFrameSettings& settings) {
     constexpr float MIN_START_HEIGHT = 0.4f;
     constexpr float MIN_HEIGHT = 0.2f;
@@ -125,13 +154,13 @@ std::vector<Vector2> GenerateKeyFrames(const KeyFrameSettings& settings) {
     return frames;
 }
 
-std::vector<int> Triangulator::TriangulateTerrain(int lineCount) {
-    std::vector<int> triangles;
+std::vector<uint32_t> Triangulator::TriangulateTerrain(int lineCount) {
+    std::vector<uint32_t> triangles;
     triangles.reserve(6 * lineCount);
-    int bottomLeft = 0;
+    uint32_t bottomLeft = 0;
     for (int i = 0; i < lineCount; ++i) {
-        const int top = i + 1;
-        const int bottomRight = 2 * lineCount + 1 - i;
+        const uint32_t top = i + 1;
+        const uint32_t bottomRight = 2 * lineCount + 1 - i;
         triangles.insert(triangles.end(), {bottomLeft, top, bottomRight, top, top + 1, bottomRight});
         bottomLeft = bottomRight;
     }

@@ -42,6 +42,7 @@ public:
     int SurfaceCount() const { return static_cast<int>(points.size() / 2); }
     // The height of the surface point of that index, or of the nearest one there is.
     float SurfaceHeight(int index) const;
+    bool IsNearSurface(Vector2 point, float distance) const;
     void SetSurfaceHeight(int index, float height) { points[index].y = height; }
 
     // A curve value of 0 gives the height `bottom`, 1 gives `top`.
@@ -65,6 +66,9 @@ private:
     std::vector<Vector2> points;
 };
 
+// Adds points to a line until no two neighbours are more than so many units apart.
+std::vector<Vector2> Densify(const std::vector<Vector2>& line, int distance);
+
 // The times and heights of a random surface, both from 0 to 1. Every `stepsPerHeight` steps the height changes, by no
 // more than the slope allows.
 struct KeyFrameSettings {
@@ -78,5 +82,5 @@ std::vector<Vector2> GenerateKeyFrames(const KeyFrameSettings& settings);
 class Triangulator {
 public:
     // The triangles between the surface and the bottom of a ground with that many columns.
-    static std::vector<int> TriangulateTerrain(int lineCount);
+    static std::vector<uint32_t> TriangulateTerrain(int lineCount);
 };

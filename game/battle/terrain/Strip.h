@@ -1,20 +1,41 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "Math.h"
 
-// The mesh of a textured band between two lines. Every pair of points is there twice, so that each stretch between
-// two pairs has its own part of the texture.
-struct Strip {
-    // How many stretches share one width of the texture.
-    int stretchesPerTexture = 1;
-
-    std::vector<Vector3> vertices;  // lower and upper point in turn
-    std::vector<Vector2> textureUV;
-    std::vector<int> indices;
+// The mesh of a textured band between two lines. Each stretch between two pairs of points has its own part of the
+// texture.
+class Strip {
+public:
+    // So many stretches share one width of the texture.
+    explicit Strip(int stretchesPerTexture = 1) : stretchesPerTexture(stretchesPerTexture) {}
 
     void Add(const Vector3& lower, const Vector3& upper);
+
+    int StretchCount() const { return std::max(static_cast<int>(vertices.size() / 4) - 1, 0); }
+    // Where the upper line of a stretch begins; the one after the last gives its end.
+    const Vector3& Upper(int stretch) const { return vertices[4 * stretch + 1]; }
+    const std::vector<Vector3>& Vertices() const { return vertices; }
+    const std::vector<Vector2>& TextureUV() const { return textureUV; }
+    // Two triangles for each stretch.
+    template <class IsWanted>
+    std::vector<uint32_t> Triangles(IsWanted isWanted) const {
+        std::vector<uint32_t> triangles;
+        for (int i = 0; i < StretchCount(); ++i) {
+            if (isWanted(i)) {
+                const uint32_t first = 4 * i + 2;
+                triangles.insert(triangles.end(), {first, first + 1, first + 2, first + 2, first + 1, first + 3});
+            }
+        }
+        return triangles;
+    }
     // Around the band: along its lower edge, and back along the upper one.
     std::vector<Vector2> Outline() const;
+
+private:
+    int stretchesPerTexture;
+    std::vector<Vector3> vertices;  // lower and upper point; every pair twice, for the stretch before and after it
+    std::vector<Vector2> textureUV;
 };

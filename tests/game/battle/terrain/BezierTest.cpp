@@ -58,25 +58,23 @@ TEST(BezierSpline, HandlesObeyTheModeOfTheirAnchor) {
 }
 
 TEST(Strip, EachStretchHasItsPartOfTheTexture) {
-    Strip strip;
-    strip.stretchesPerTexture = 2;
+    Strip strip(2);
     for (int i = 0; i <= 3; ++i) {
         strip.Add({i, 0, 0}, {i, 1, 0});
     }
-    ASSERT_EQ(strip.vertices.size(), 16u);
-    ASSERT_EQ(strip.indices.size(), 6u * 7u);
-    for (int stretch = 0; stretch < 3; ++stretch) {
-        const int left = 4 * stretch + 2;
-        EXPECT_EQ(strip.vertices[left].x, stretch);
-        EXPECT_EQ(strip.vertices[left + 2].x, stretch + 1);
-        EXPECT_EQ(strip.textureUV[left].x, stretch % 2 * 0.5f) << stretch;
-        EXPECT_EQ(strip.textureUV[left + 2].x, stretch % 2 * 0.5f + 0.5f) << stretch;
+    ASSERT_EQ(strip.StretchCount(), 3);
+    const std::vector<uint32_t> triangles = strip.Triangles([](int stretch) { return stretch != 1; });
+    ASSERT_EQ(triangles.size(), 12u);
+    for (int i = 0; i < 2; ++i) {
+        const int stretch = 2 * i;
+        for (int corner = 0; corner < 6; ++corner) {
+            const uint32_t vertex = triangles[6 * i + corner];
+            const float along = strip.Vertices()[vertex].x - static_cast<float>(stretch);
+            EXPECT_TRUE(along == 0 || along == 1);
+            EXPECT_EQ(strip.TextureUV()[vertex], Vector2(along / 2, strip.Vertices()[vertex].y));
+        }
     }
-    const std::vector<Vector2> outline = strip.Outline();
-    EXPECT_EQ(outline.front(), Vector2(0, 0));
-    EXPECT_EQ(outline[7], Vector2(3, 0));
-    EXPECT_EQ(outline[8], Vector2(3, 1));
-    EXPECT_EQ(outline.back(), Vector2(0, 1));
+    EXPECT_EQ(strip.Outline(), (std::vector<Vector2>{{0, 0}, {1, 0}, {2, 0}, {3, 0}, {3, 1}, {2, 1}, {1, 1}, {0, 1}}));
 }
 
 }  // namespace

@@ -48,7 +48,7 @@ TEST(Ground, TrianglesCoverThePolygonOnce) {
     for (size_t i = 0; i < points.size(); ++i) {
         polygonArea -= cross(points[i], points[(i + 1) % points.size()]) / 2.0;
     }
-    const std::vector<int> triangles = Triangulator::TriangulateTerrain(59);
+    const std::vector<uint32_t> triangles = Triangulator::TriangulateTerrain(59);
     ASSERT_EQ(triangles.size(), 6u * 59u);
     double area = 0;
     for (size_t i = 0; i < triangles.size(); i += 3) {

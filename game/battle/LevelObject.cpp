@@ -1,0 +1,3 @@
+#include "LevelObject.h"
+
+COMPONENT(LevelObject);

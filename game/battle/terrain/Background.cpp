@@ -1,0 +1,47 @@
+#include "Background.h"
+
+#include "SceneObject.h"
+#include "Tweener.h"
+
+COMPONENT(Background);
+COMPONENT(BackgroundLayer);
+
+void BackgroundLayer::Describe(Fields<BackgroundLayer>& fields) {
+    fields.Add("backgroundTileTemplate", &BackgroundLayer::backgroundTileTemplate);
+    fields.Add("relativeSpeed", &BackgroundLayer::relativeSpeed);
+    fields.Add("relativeScale", &BackgroundLayer::relativeScale);
+    fields.Add("offsetY", &BackgroundLayer::offsetY);
+    fields.Add("offsetZ", &BackgroundLayer::offsetZ);
+}
+
+void BackgroundLayer::UpdateLayer(Vector2 cameraOffset, float cameraScale, float zoom) {
+    const float scale = relativeScale * (zoom - 1) + 1;
+    const Vector2 speed = (relativeSpeed - 1.0f) * scale + 1.0f;
+    const Vector2 place = cameraOffset * speed;
+    backgroundTileTemplate->SetPosition({place.x, place.y + offsetY * cameraScale, offsetZ});
+    backgroundTileTemplate->SetLocalScale(Vector3(scale));
+}
+
+void Background::Describe(Fields<Background>& fields) { fields.Add("tweeners", &Background::tweeners); }
+
+void Background::InitBackground() {
+    for (BackgroundLayer* layer : Owner().GetAllInChildren<BackgroundLayer>(true)) {
+        layers.push_back(layer);
+    }
+}
+
+void Background::UpdateBackground(Vector2 cameraOffset, float cameraScale, float zoom) {
+    for (const Ref<BackgroundLayer>& layer : layers) {
+        if (layer) {
+            layer->UpdateLayer(cameraOffset, cameraScale, zoom);
+        }
+    }
+}
+
+void Background::Start() {
+    for (const Ref<Tweener>& tweener : tweeners) {
+        if (tweener) {
+            tweener->SetEnabled(true);
+        }
+    }
+}

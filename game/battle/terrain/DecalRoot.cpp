@@ -1,0 +1,120 @@
+#include "DecalRoot.h"
+
+#include "IBattle.h"
+#include "ParticleSystem.h"
+#include "PoolManager.h"
+#include "Scheduler.h"
+#include "TerrainManager.h"
+
+COMPONENT(DecalRoot);
+
+void DecalRoot::Fading::Describe(Fields<Fading>& fields) {
+    fields.Add("decals", &Fading::decals);
+    fields.Add("roundCountWithoutChangeAlpha", &Fading::roundCountWithoutChangeAlpha);
+    fields.Add("roundCountWithChangeAlpha", &Fading::roundCountWithChangeAlpha);
+    fields.Add("timeForChangingAlfa", &Fading::timeForChangingAlfa);
+}
+
+void DecalRoot::Describe(Fields<DecalRoot>& fields) {
+    fields.Add("type", &DecalRoot::type);
+    fields.Add("staticDecals", &DecalRoot::staticDecals);
+    fields.Add("factureDecals", &DecalRoot::factureDecals);
+    fields.Add("tweenersForResetOnShow", &DecalRoot::tweenersForResetOnShow);
+    fields.Add("effects", &DecalRoot::effects);
+    fields.Add("effectRoundCount", &DecalRoot::effectRoundCount);
+}
+
+void DecalRoot::Awake() { scaleOnStart = GetTransform().LocalScale(); }
+
+void DecalRoot::OnEnable() {
+    ResetStartRound();
+    if (type != DecalType::RailGun && type != DecalType::Auger) {
+        RotateDecals();
+    }
+    Scheduler::CallMethodWithDelay(this, &DecalRoot::ResetTweeners, 0);
+}
+
+void DecalRoot::OnDisable() {
+    for (const Ref<Tweener>& tweener : tweenersForResetOnShow) {
+        tweener->SetEnabled(false);
+    }
+    for (const Ref<SceneObject>& effect : effects) {
+        effect->SetActive(true);
+    }
+}
+
+void DecalRoot::ResetStartRound() {
+    const IBattle* const battle = IBattle::Current();
+    startRound = battle ? battle->RoundNumber() : 0;
+}
+
+void DecalRoot::RotateDecals() {
+    for (const Fading* fading : {&staticDecals, &factureDecals}) {
+        for (const Ref<Decal>& decal : fading->decals) {
+            decal->GetTransform().SetAngle(Random::Range(-180.0f, 180.0f));
+        }
+    }
+}
+
+void DecalRoot::ResetTweeners() {
+    for (const Ref<Tweener>& tweener : tweenersForResetOnShow) {
+        tweener->ResetTween();
+        tweener->SetBeginStateImmediately();
+        tweener->style = Tweener::Style::Loop;
+        tweener->useCurve = true;
+        tweener->SetEnabled(true);
+    }
+}
+
+void DecalRoot::DisableEffects() {
+    for (const Ref<SceneObject>& effect : effects) {
+        if (ParticleSystem* const particles = effect->GetInChildren<ParticleSystem>()) {
+            particles->Stop();
+        }
+    }
+}
+
+void DecalRoot::RoundChangeUpdateDacal(int roundNumber) {
+    const int rounds = roundNumber - startRound;
+    if (rounds > effectRoundCount) {
+        DisableEffects();
+    }
+    std::function<void()> retire;
+    if (staticDecals.IsOver(rounds) && factureDecals.IsOver(rounds)) {
+        retire = [this] { Retire(); };
+    }
+    if (staticDecals.IsDue(rounds)) {
+        for (const Ref<Decal>& decal : staticDecals.decals) {
+            SetNewAlfa(*decal, retire);
+        }
+    }
+    if (factureDecals.IsDue(rounds) && factureDecals.IsOver(rounds)) {
+        for (const Ref<Decal>& decal : factureDecals.decals) {
+            const Color color = decal->CachedSprite().GetColor();
+            decal->StartChangeColor(color, color.WithAlpha(0), factureDecals.timeForChangingAlfa, retire);
+        }
+    }
+}
+
+void DecalRoot::SetNewAlfa(Decal& decal, const std::function<void()>& callback) {
+    constexpr float LEAST_ALPHA = 0.02f;
+    const Color color = decal.CachedSprite().GetColor();
+    const float step = decal.AlfaOnStart() / static_cast<float>(staticDecals.roundCountWithChangeAlpha);
+    decal.StartChangeColor(color, color.WithAlpha(std::max(color.a - step, LEAST_ALPHA)),
+                           staticDecals.timeForChangingAlfa, callback);
+}
+
+// The first picture that has faded ends it for all of them: the others come to rest before they could ask again.
+void DecalRoot::Retire() {
+    GetTransform().SetLocalScale(scaleOnStart);
+    if (TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain()) {
+        std::erase_if(terrain->decalsOnTerrain,
+                      [this](const Ref<SceneObject>& decal) { return decal.Get() == &Owner(); });
+    }
+    for (const Fading* fading : {&staticDecals, &factureDecals}) {
+        for (const Ref<Decal>& decal : fading->decals) {
+            decal->ResetDecal();
+        }
+    }
+    ObjectPoolHelper::ReturnToPool(&Owner());
+}

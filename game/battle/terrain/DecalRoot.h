@@ -1,0 +1,51 @@
+#pragma once
+
+#include "DamageInfo.h"
+#include "Decal.h"
+#include "Tweener.h"
+
+// A mark that a blow has left on the ground. It fades after some quiet rounds, and then goes back to its pool.
+class DecalRoot : public Component {
+public:
+    static void Describe(Fields<DecalRoot>& fields);
+
+    DecalType type = DecalType::None;
+
+    // How some of its pictures age.
+    struct Fading {
+        static void Describe(Fields<Fading>& fields);
+
+        std::vector<Ref<Decal>> decals;
+        int roundCountWithoutChangeAlpha = 2;
+        int roundCountWithChangeAlpha = 3;
+        float timeForChangingAlfa = 1;
+
+        bool IsDue(int rounds) const { return rounds > roundCountWithoutChangeAlpha; }
+        bool IsOver(int rounds) const { return rounds >= roundCountWithoutChangeAlpha + roundCountWithChangeAlpha; }
+    };
+    Fading staticDecals;   // lose a part of their colour in each fading round
+    Fading factureDecals;  // keep it, and lose it all in the last one
+
+    std::vector<Ref<Tweener>> tweenersForResetOnShow;  // what moves while it is new
+    std::vector<Ref<SceneObject>> effects;             // smoke and embers
+    int effectRoundCount = 1;
+
+    void RoundChangeUpdateDacal(int roundNumber);
+    // Something alike struck nearby: it stays as long as a new one.
+    void ResetStartRound();
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void RotateDecals();
+    void ResetTweeners();
+    void DisableEffects();
+    void SetNewAlfa(Decal& decal, const std::function<void()>& callback);
+    void Retire();
+
+    int startRound = 0;
+    Vector3 scaleOnStart{1.0f};
+};

@@ -1,0 +1,41 @@
+#include "DestroyTerrainEffect.h"
+
+#include "ParticleSystem.h"
+#include "SceneObject.h"
+
+COMPONENT(DestroyTerrainEffect);
+
+void DestroyTerrainEffect::Describe(Fields<DestroyTerrainEffect>& fields) {
+    fields.Add("dustEffectTemplate", &DestroyTerrainEffect::dustEffectTemplate);
+    fields.Add("cellSize", &DestroyTerrainEffect::cellSize);
+    fields.Add("cellScale", &DestroyTerrainEffect::cellScale);
+}
+
+void DestroyTerrainEffect::Start() {
+    if (static_cast<float>(touchedTerrainPoints.size()) > 2 * cellScale) {
+        StartRoutine(PlayAction());
+    } else {
+        Destroy(&Owner());
+    }
+}
+
+Routine DestroyTerrainEffect::PlayAction() {
+    constexpr float DUST_SECONDS = 0.5f;
+    constexpr float DUST_REMAINS = 2;
+    const Vector2 first = touchedTerrainPoints.front();
+    const Vector2 last = touchedTerrainPoints.back();
+    const float height = first.y - last.y;
+    const float cell = cellSize * cellScale;
+
+    SceneObject* const dust = height > cell ? Clone(dustEffectTemplate, &GetTransform()) : nullptr;
+    if (dust) {
+        const float columns = static_cast<float>(touchedTerrainPoints.size() / 2);
+        dust->GetTransform().SetLocalPosition(WithZ((first + last) * 0.5f));
+        dust->GetTransform().SetLocalScale({columns, height / 100, cell});
+    }
+    co_await Seconds(DUST_SECONDS);
+    for (ParticleSystem* particles : Owner().GetAllInChildren<ParticleSystem>()) {
+        particles->Stop();
+    }
+    Destroy(&Owner(), DUST_REMAINS);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Component.h"
+
+// Earth that a crater left without ground falls down: a cloud of dust over the gap.
+class DestroyTerrainEffect : public Component {
+public:
+    static void Describe(Fields<DestroyTerrainEffect>& fields);
+
+    Ref<SceneObject> dustEffectTemplate;  // as wide as one column of the ground, and 100 units high
+    float cellSize = 40;
+    float cellScale = 4;
+
+    // See Ground::Change.
+    std::vector<Vector2> touchedTerrainPoints;
+
+protected:
+    void Start() override;
+
+private:
+    Routine PlayAction();
+};

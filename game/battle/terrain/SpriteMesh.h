@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Sprite.h"
+
+// A sprite that covers the mesh of its object instead of a rectangle. Its picture is one that repeats.
+class SpriteMesh : public Sprite {
+public:
+    static void Describe(Fields<SpriteMesh>& fields) { Sprite::Describe(fields); }
+
+    Bounds GetBounds() const override { return MeshRenderer::GetBounds(); }
+    void Draw(Batch& batch) override;
+};

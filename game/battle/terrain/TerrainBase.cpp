@@ -1,0 +1,224 @@
+#include "TerrainBase.h"
+
+#include "Background.h"
+#include "BezierPlatform.h"
+#include "DecalRoot.h"
+#include "DestroyTerrainEffect.h"
+#include "GameManager.h"
+#include "IBattle.h"
+#include "LevelObject.h"
+#include "MatchMessages.h"
+#include "SceneObject.h"
+#include "SpriteMesh.h"
+#include "TerrainManager.h"
+
+COMPONENT(TerrainBase);
+
+void TerrainBase::Describe(Fields<TerrainBase>& fields) {
+    fields.Add("type", &TerrainBase::type);
+    fields.Add("stonesRoot", &TerrainBase::stonesRoot);
+    fields.Add("craterBezierRoot", &TerrainBase::craterBezierRoot);
+    fields.Add("decalsRoot", &TerrainBase::decalsRoot);
+    fields.Add("effectsRoot", &TerrainBase::effectsRoot);
+    fields.Add("objectsRoot", &TerrainBase::objectsRoot);
+    fields.Add("bonusesRoot", &TerrainBase::bonusesRoot);
+    fields.Add("terrainScale", &TerrainBase::terrainScale);
+    fields.Add("distanceBetweenPoints", &TerrainBase::distanceBetweenPoints);
+    fields.Add("surfacePointCount", &TerrainBase::surfacePointCount);
+    fields.Add("bottom", &TerrainBase::bottom);
+    fields.Add("groundMask", &TerrainBase::groundMask);
+    fields.Add("groundSpriteScale", &TerrainBase::groundSpriteScale);
+    fields.Add("quads", &TerrainBase::quads);
+    fields.Add("outlineTemplate", &TerrainBase::outlineTemplate);
+    fields.Add("craterOutlineTemplates", &TerrainBase::craterOutlineTemplates);
+    fields.Add("decals", &TerrainBase::decals);
+    fields.Add("aboveDestoyEffect", &TerrainBase::aboveDestoyEffect);
+    fields.Add("useGeneratedCurve", &TerrainBase::useGeneratedCurve);
+    fields.Add("isDebugGeneration", &TerrainBase::isDebugGeneration);
+    fields.Add("debugMatchesCount", &TerrainBase::debugMatchesCount);
+    fields.Add("matchesCountForSwitchDifficulty", &TerrainBase::matchesCountForSwitchDifficulty);
+    fields.Add("minOffsetXEasy", &TerrainBase::minOffsetXEasy);
+    fields.Add("maxOffsetXEasy", &TerrainBase::maxOffsetXEasy);
+    fields.Add("terrainCurveSegmengDegreesAngle", &TerrainBase::terrainCurveSegmengDegreesAngle);
+    fields.Add("stepsPerHeight", &TerrainBase::stepsPerHeight);
+    fields.Add("topLimitGenerateEasy", &TerrainBase::topLimitGenerateEasy);
+    fields.Add("bottomLimitGenerateEasy", &TerrainBase::bottomLimitGenerateEasy);
+    fields.Add("topLimitGenerateHard", &TerrainBase::topLimitGenerateHard);
+    fields.Add("bottomLimitGenerateHard", &TerrainBase::bottomLimitGenerateHard);
+    fields.Add("topLimitDestroy", &TerrainBase::topLimitDestroy);
+    fields.Add("bottomLimitDestroy", &TerrainBase::bottomLimitDestroy);
+    fields.Add("backgroundTemplate", &TerrainBase::backgroundTemplate);
+    fields.Add("backgroundScale", &TerrainBase::backgroundScale);
+    fields.Add("backgroundLocalPosition", &TerrainBase::backgroundLocalPosition);
+    fields.Add("horizontalLevelCameraSettings", &TerrainBase::horizontalLevelCameraSettings);
+    fields.Add("verticalLevelCameraSettings", &TerrainBase::verticalLevelCameraSettings);
+    fields.Add("leftWeaponBorder", &TerrainBase::leftWeaponBorder);
+    fields.Add("rightWeaponBorder", &TerrainBase::rightWeaponBorder);
+    fields.Add("downBorder", &TerrainBase::downBorder);
+    fields.Add("upBorder", &TerrainBase::upBorder);
+    fields.Add("leftBorder", &TerrainBase::leftBorder);
+    fields.Add("rightBorder", &TerrainBase::rightBorder);
+    fields.Add("leftTankSpawnBorder", &TerrainBase::leftTankSpawnBorder);
+    fields.Add("rightTankSpawnBorder", &TerrainBase::rightTankSpawnBorder);
+    fields.Add("tankOffestByBorders", &TerrainBase::tankOffestByBorders);
+}
+
+int TerrainBase::GetRoutIndex(float x) const {
+    const float distance = std::abs(x - GetTransform().LocalPosition().x);
+    return static_cast<int>(distance / (distanceBetweenPoints * terrainScale));
+}
+
+bool TerrainBase::SetStartTerrainPoints(const std::vector<Vector2>& points) {
+    if (!ground.SetPoints(points)) {
+        return false;
+    }
+    ShowGround();
+    return true;
+}
+
+void TerrainBase::Start() {
+    if (LevelObject* const marker = Get<LevelObject>()) {
+        marker->collideObjectType = CollideObjectType::Terrain;
+    }
+    InitializeTerrain();
+    DrawOutline();
+}
+
+void TerrainBase::InitializeTerrain() {
+    TerrainManager& manager = *TerrainManager::Instance();
+    ground = Ground(surfacePointCount, distanceBetweenPoints * terrainScale, bottom * terrainScale);
+
+    const IBattle* const battle = IBattle::Current();
+    const bool isOnline = battle && battle->GetLevelType() == LevelType::Multiplayer;
+    if (!isOnline || MatchMessages::amIMasterPlayer) {
+        manager.keyFramePropertiesForGeneratingCurve = GenerateKeyFrameProperties();
+    }
+    if (isOnline && MatchMessages::amIMasterPlayer) {
+        MapInfoMessage message;
+        message.BackgroundType = static_cast<int>(type);
+        message.KeyFramePropertiesForCurve = manager.keyFramePropertiesForGeneratingCurve;
+        MatchMessages::OnSendAct(message);
+    }
+
+    const int battleCount = GameManager::services.battleCount();
+    const Curve curve = useGeneratedCurve && battleCount > 1
+                            ? GenerateTerrainCurve(manager.keyFramePropertiesForGeneratingCurve)
+                            : manager.GetCurveByLevelNumber();
+    const int matchesCount = isDebugGeneration ? debugMatchesCount : battleCount;
+    const bool isEasy = matchesCount < matchesCountForSwitchDifficulty;
+    const float height = Position().y;
+    ground.ShapeSurface(curve, (isEasy ? bottomLimitGenerateEasy : bottomLimitGenerateHard) - height,
+                        (isEasy ? topLimitGenerateEasy : topLimitGenerateHard) - height);
+
+    SpriteMesh& earth = *Get<SpriteMesh>();
+    earth.SetMeshTriangles(Triangulator::TriangulateTerrain(surfacePointCount - 1));
+    if (groundMask) {
+        groundMask->mesh = &earth.CachedMesh();
+        groundMask->OwnMaterial().mask = Material::Mask::Write;
+    }
+    ShowGround();
+    PlaceQuads();
+}
+
+// Flat at every key, so that the surface never leaves the heights of its neighbours.
+Curve TerrainBase::GenerateTerrainCurve(const std::vector<Vector2>& keyFrames) {
+    std::vector<Curve::Key> keys;
+    for (const Vector2& frame : keyFrames) {
+        keys.push_back({frame.x, frame.y, 0, 0});
+    }
+    return Curve(std::move(keys));
+}
+
+std::vector<Vector2> TerrainBase::GenerateKeyFrameProperties() const {
+    return GenerateKeyFrames({minOffsetXEasy, maxOffsetXEasy, terrainCurveSegmengDegreesAngle, stepsPerHeight});
+}
+
+void TerrainBase::PlaceQuads() {
+    constexpr float GAP = 100;
+    for (size_t i = 0; i < quads.size(); ++i) {
+        Transform* const quad = Clone(quads[i], &GetTransform());
+        const float away = quad->LocalScale().x / 2 + GAP;
+        quad->SetPosition({i == 0 ? leftBorder - away : rightBorder + away, 0, 0});
+    }
+}
+
+void TerrainBase::ShowGround() {
+    const float textureWidth = terrainScale * groundSpriteScale;
+    std::vector<Vector3> vertices;
+    std::vector<Vector2> uv;
+    for (const Vector2& point : ground.Points()) {
+        vertices.push_back(WithZ(point));
+        uv.emplace_back(point.x / textureWidth, 2 * point.y / textureWidth);
+    }
+    SpriteMesh& earth = *Get<SpriteMesh>();
+    earth.SetMeshVertices(std::move(vertices));
+    earth.SetMeshUV(std::move(uv));
+    TerrainCollider()->SetPoints(ground.Points());
+}
+
+void TerrainBase::DrawOutline() {
+    constexpr Vector3 OUTLINE_POSITION(0, 10, -5);
+    grownPoints = ground.Points();
+    if (!outlineTemplate) {
+        return;
+    }
+    BezierPlatform* const outline = Clone(outlineTemplate, &GetTransform());
+    outline->GetTransform().SetLocalPosition(OUTLINE_POSITION);
+    outline->GetSpline().SetPointsInRange(grownPoints, 1, ground.SurfaceCount() + 1);
+    outline->ConstructPlatform(rightBorder - leftBorder);
+    outlines.push_back(outline);
+}
+
+std::vector<int> TerrainBase::RecalculateCollider(const Vector3& position, float radius, bool isIncreaseTerrain,
+                                                  float craterDepth, bool isRectangleCrater) {
+    const Vector2 center = XY(GetTransform().ToLocal(position));
+    const float size = terrainScale * radius;
+    const Ground::Change change = isIncreaseTerrain   ? ground.Raise(center, size, DestroyLimits())
+                                  : isRectangleCrater ? ground.CutShaft(center, size, craterDepth, DestroyLimits())
+                                                      : ground.CutCrater(center, size, DestroyLimits());
+    ShowGround();
+    if (isIncreaseTerrain) {
+        GrowOver(change.movedPoints);
+    }
+    if (!change.fallingEarth.empty() && aboveDestoyEffect) {
+        DestroyTerrainEffect* const effect = Clone(aboveDestoyEffect, stonesRoot);
+        effect->SetPosition(Position());
+        effect->touchedTerrainPoints = change.fallingEarth;
+    }
+    return change.movedPoints;
+}
+
+void TerrainBase::GrowOver(const std::vector<int>& raisedPoints) {
+    for (const int index : raisedPoints) {
+        grownPoints[index] = ground.Points()[index];
+    }
+    for (const Ref<BezierPlatform>& outline : outlines) {
+        outline->GetSpline().SetPointsInRange(grownPoints, 1, ground.SurfaceCount() + 1);
+        outline->RebuildBand();
+    }
+}
+
+void TerrainBase::SmoothTerrainPoints(int index) { isNeedRecalcalateCollider = ground.Smooth(index, DestroyLimits()); }
+
+void TerrainBase::SmoothTerrainMesh() {
+    if (isNeedRecalcalateCollider) {
+        ShowGround();
+    }
+}
+
+Background* TerrainBase::GetBackground() {
+    if (!background && backgroundTemplate) {
+        background = Clone(backgroundTemplate, &GetTransform());
+        background->GetTransform().SetLocalScale(Vector3(backgroundScale));
+        background->GetTransform().SetLocalPosition(backgroundLocalPosition);
+        background->InitBackground();
+    }
+    return background;
+}
+
+void TerrainBase::UpdateBackground(Vector2 position, float scale) {
+    if (Background* const scenery = GetBackground()) {
+        const float zoom = scale * horizontalLevelCameraSettings.minScale / horizontalLevelCameraSettings.startScale;
+        scenery->UpdateBackground(position, scale, zoom);
+    }
+}

@@ -1,0 +1,167 @@
+#include "TerrainManager.h"
+
+#include "ArrayExtention.h"
+#include "BezierPlatform.h"
+#include "DecalRoot.h"
+#include "GameManager.h"
+#include "IBattle.h"
+#include "IEffectOnTerrain.h"
+#include "SceneObject.h"
+
+COMPONENT(TerrainManager);
+
+void TerrainCurve::Describe(Fields<TerrainCurve>& fields) {
+    fields.Add("type", &TerrainCurve::type);
+    fields.Add("curve", &TerrainCurve::curve);
+}
+
+void TerrainManager::Describe(Fields<TerrainManager>& fields) {
+    fields.Add("terrainTemplates", &TerrainManager::terrainTemplates);
+    fields.Add("currentBackgroundType", &TerrainManager::currentBackgroundType);
+    fields.Add("shouldRandomBackgroundType", &TerrainManager::shouldRandomBackgroundType);
+    fields.Add("terrainCurves", &TerrainManager::terrainCurves);
+    fields.Add("terrainCurveTypesTutorial", &TerrainManager::terrainCurveTypesTutorial);
+    fields.Add("terrainCurveTypesBeginner", &TerrainManager::terrainCurveTypesBeginner);
+    fields.Add("terrainCurveTypesGeneral", &TerrainManager::terrainCurveTypesGeneral);
+    fields.Add("countGameForBegginerCurves", &TerrainManager::countGameForBegginerCurves);
+    fields.Add("countGameForGeneralCurves", &TerrainManager::countGameForGeneralCurves);
+    fields.Add("decalDistances", &TerrainManager::decalDistances);
+    fields.Add("minEffectDistance", &TerrainManager::minEffectDistance);
+    fields.Add("selfDestroyedWeaponOnTerrainTypes", &TerrainManager::selfDestroyedWeaponOnTerrainTypes);
+}
+
+void TerrainManager::OnEnable() {
+    Listen(GameManager::OnGameStateChanged, &TerrainManager::GameManager_OnGameStateChanged);
+    Listen(IBattle::OnRoundChanged, &TerrainManager::Level_OnRoundChanged);
+    Listen(IBattle::OnPlayButtonClick, &TerrainManager::MainMenuScreen_OnPlayButtonClick);
+}
+
+SceneObject* TerrainManager::CreateTerrain(BackgroundType type) {
+    for (const Ref<TerrainBase>& original : terrainTemplates) {
+        if (original && original->type == type) {
+            currentTerrain = Clone(original);
+            bezierOutlinesCraters.clear();
+            return &currentTerrain->Owner();
+        }
+    }
+    return nullptr;
+}
+
+std::vector<BackgroundType> TerrainManager::AvailableBackgrounds() {
+    std::vector<BackgroundType> types;
+    for (const Ref<TerrainBase>& original : terrainTemplates) {
+        if (original && (original->type != currentBackgroundType || !wereBackgroundsAsked)) {
+            types.push_back(original->type);
+        }
+    }
+    wereBackgroundsAsked = true;
+    return types;
+}
+
+Curve TerrainManager::GetCurveByLevelNumber() const {
+    const IBattle* const battle = IBattle::Current();
+    const float battleCount = static_cast<float>(GameManager::services.battleCount());
+    const bool isTutorial = battle && battle->GetLevelType() == LevelType::LevelTutorial;
+    const std::vector<TerrainCurveType>* types = &terrainCurveTypesTutorial;
+    if (!isTutorial && battleCount < countGameForBegginerCurves) {
+        types = &terrainCurveTypesBeginner;
+    } else if (!isTutorial && battleCount < countGameForGeneralCurves && !terrainCurveTypesBeginner.empty()) {
+        types = &terrainCurveTypesGeneral;
+    }
+    const TerrainCurveType type = RandomObject(*types);
+    for (const TerrainCurve& curve : terrainCurves) {
+        if (curve.type == type) {
+            return curve.curve;
+        }
+    }
+    return {};
+}
+
+void TerrainManager::UpdateTerrain(const std::vector<Vector2>& points) {
+    if (currentTerrain && !currentTerrain->SetStartTerrainPoints(points)) {
+        Log::Warning("The other side's ground doesn't fit this one and is left out");
+    }
+}
+
+bool TerrainManager::IsPositionAboveTerrain(const Vector3& position) const {
+    const int index = currentTerrain->GetRoutIndex(position);
+    return position.y > currentTerrain->GetGround().SurfaceHeight(index) + currentTerrain->Position().y;
+}
+
+void TerrainManager::GameManager_OnGameStateChanged(GameState previous, GameState state) {
+    if (previous != GameState::Game || state != GameState::Menu) {
+        return;
+    }
+    for (const Ref<BezierPlatform>& outline : bezierOutlinesCraters) {
+        if (outline) {
+            Destroy(&outline->Owner());
+        }
+    }
+    bezierOutlinesCraters.clear();
+}
+
+void TerrainManager::Level_OnRoundChanged(int roundNumber) {
+    if (!currentTerrain) {
+        return;
+    }
+    // Marks that have faded leave the list meanwhile.
+    const std::vector<Ref<SceneObject>> decals = currentTerrain->decalsOnTerrain;
+    for (const Ref<SceneObject>& decal : decals) {
+        if (DecalRoot* const root = decal ? decal->Get<DecalRoot>() : nullptr) {
+            root->RoundChangeUpdateDacal(roundNumber);
+        }
+    }
+    DeleteInvisibleCraters();
+}
+
+void TerrainManager::MainMenuScreen_OnPlayButtonClick(LevelType) {
+    if (shouldRandomBackgroundType) {
+        SetCurrentBackgroundType(RandomObject(AvailableBackgrounds()));
+    }
+}
+
+std::vector<Ref<SceneObject>>& TerrainManager::EffectList(WeaponOnTerrainType type) {
+    return currentTerrain->effectsOnTerrain[type];
+}
+
+void TerrainManager::AddEffectOnTerrain(WeaponOnTerrainType type, SceneObject* effect) {
+    EffectList(type).push_back(effect);
+}
+
+void TerrainManager::RemoveEffect(SceneObject* effect, WeaponOnTerrainType type) {
+    std::erase_if(EffectList(type), [&](const Ref<SceneObject>& entry) { return entry.Get() == effect; });
+}
+
+bool TerrainManager::IsNearby(const Ref<SceneObject>& effect, const Vector3& position) const {
+    return effect && Length(XY(effect->GetTransform().Position() - position)) <= minEffectDistance;
+}
+
+bool TerrainManager::IsNeedInstantiateEffectOnTerrain(WeaponOnTerrainType type, const Vector3& position) {
+    const std::vector<Ref<SceneObject>>& effects = EffectList(type);
+    return std::none_of(effects.begin(), effects.end(),
+                        [&](const Ref<SceneObject>& effect) { return IsNearby(effect, position); });
+}
+
+bool TerrainManager::IsNeedInstantiateIceOrFlameEffectOnTerrain(WeaponOnTerrainType type, WeaponType weaponType,
+                                                                const Vector3& position) {
+    const std::vector<WeaponOnTerrainType>& replacing = selfDestroyedWeaponOnTerrainTypes;
+    const bool isReplacing = std::find(replacing.begin(), replacing.end(), type) != replacing.end();
+    // A copy: an effect that makes room leaves its list at once.
+    std::vector<Ref<SceneObject>> candidates;
+    for (const WeaponOnTerrainType kind : isReplacing ? replacing : std::vector{type}) {
+        const std::vector<Ref<SceneObject>>& effects = EffectList(kind);
+        candidates.insert(candidates.end(), effects.begin(), effects.end());
+    }
+    for (const Ref<SceneObject>& candidate : candidates) {
+        IEffectOnTerrain* const effect =
+            IsNearby(candidate, position) ? candidate->GetInParents<IEffectOnTerrain>() : nullptr;
+        if (!effect) {
+            continue;
+        }
+        if (effect->GetWeaponType() == weaponType) {
+            return false;
+        }
+        effect->DeactivateAction();
+    }
+    return true;
+}
