@@ -12,6 +12,7 @@
 class Component;
 class Grave;
 class Mine;
+class PositiveFeedback;
 class Tank;
 class WeaponGeneral;
 enum class FreezeType;
@@ -76,6 +77,8 @@ public:
     virtual void UnFreeze(const DamageInfo& blow, FreezeType type) = 0;
     virtual void TankDeathFinish(Tank* tank) = 0;
     virtual void PlayBell() = 0;
+    // The words in the middle of the screen; none before there is a screen.
+    virtual PositiveFeedback* CurrentPositiveFeedback() = 0;
 
     // Runs the routines and delayed calls that must outlive a tank or a weapon.
     virtual Component& Host() = 0;

@@ -3,6 +3,7 @@
 #include "CameraInfo.h"
 
 class Camera;
+class WeaponGeneral;
 
 // The battle camera, as the ground, the tanks and the weapons see it.
 class IBattleCamera {
@@ -20,6 +21,13 @@ public:
     virtual const LevelCameraSettings& LevelSettings() const = 0;
     // Seconds of the flight to the team whose turn begins.
     virtual float FlyToTeamDuration() const = 0;
+
+    // For the match that drives it: a new field, and each fixed step.
+    virtual void SetStartCameraSettings(const LevelCameraSettings& settings) = 0;
+    virtual void ChangeCameraStateIgnorePriority(CameraState state) = 0;
+    virtual void UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<WeaponGeneral*>& weapons,
+                              Tank* currentTank) = 0;
+    virtual void CustomUpdate(float deltaTime) = 0;
 
     // Each is dropped when the camera is busy with something of a higher priority.
     virtual void SetPosition(const CameraInfo& move, bool mustConstrainedPosition) = 0;

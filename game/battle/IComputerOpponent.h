@@ -1,9 +1,21 @@
 #pragma once
 
-// The computer that drives a tank, as the tank sees it.
+#include "UpgradeInfo.h"
+
+class Tank;
+
+// The computer that drives a tank, as the tank and the match see it.
 class IComputerOpponent {
 public:
     virtual ~IComputerOpponent() = default;
 
+    // Puts a computer in charge of a tank. Filled by the computer's own room.
+    using Maker = IComputerOpponent* (*)(Tank& tank);
+    static inline Maker MakeFor = nullptr;
+
     virtual void SetMoveTimer(float seconds) = 0;
+    // Its next shot goes wrong.
+    virtual bool IsMustMiss() const = 0;
+    virtual void SetIsMustMiss(bool value) = 0;
+    virtual WeaponBar AvailableWeapons() const = 0;
 };

@@ -9,7 +9,6 @@
 
 class GUILayoutCell;
 
-class SharingDamageInfo;
 class SkeletonAnimation;
 class Tank;
 class Transform;
@@ -49,7 +48,8 @@ public:
     static IGameScreen* Current() { return current; }
 
     virtual SceneObject* ParentForTankUI() = 0;
-    virtual ::SharingDamageInfo* SharingDamageInfo() = 0;
+    // Shows who did how much damage in the last shot.
+    virtual void HandleRoundDamageInfo() = 0;
     virtual GUILayoutCell* ControlWeaponStickCell() = 0;
     virtual GUILayoutCell* ControlTankStickCell() = 0;
     virtual GUILayoutCell* WeaponChooseCell() = 0;

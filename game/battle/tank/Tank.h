@@ -3,6 +3,7 @@
 #include "BonusType.h"
 #include "Curve.h"
 #include "DamageInfo.h"
+#include "EffectType.h"
 #include "LevelState.h"
 #include "TankEngine.h"
 #include "TankType.h"
@@ -16,14 +17,11 @@ class GUIWeaponShootInfo;
 class Grave;
 class IArmedWeapon;
 class IComputerOpponent;
-class TankDefensiveProtocol;
 class TankInfo;
 class TankPointer;
-class TankShieldBarrier;
 class TankSkeletonAnimation;
 class TargetInfo;
 class TrajectoryDrawer;
-class TweenPosition;
 class TweenScale;
 class WaitAnimation;
 
@@ -46,11 +44,8 @@ public:
     Ref<SceneObject> tankBaseCollider, backgroundSprite, defaultBarrelPoint, flippBarrelPoint;
     Ref<SceneObject> tankBody, tankTower;  // of the wreck, hidden until the end
     Ref<SceneObject> polygonColliderObject;
-    Ref<Transform> rootForTankBordersPoint, effectsRoot;
+    Ref<Transform> effectsRoot;
     std::vector<Ref<SceneObject>> effectsPoints;
-    Ref<Transform> maxLeftOffsetPoint, maxRightOffsetPoint, tankOffsetPoint;  // between which the body leans
-    bool isNeedUpdateTankPoint = false;
-    Ref<TweenPosition> offsetTweenPosition;
     Ref<TweenScale> bounceAnimationTweenScale;
     Curve flyTankBounceCurve, weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve;
 
@@ -117,9 +112,6 @@ public:
     bool IsPlayerTankToughNut();
     void EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weaponInfo);
     void SetIsInSmoke(bool value);
-
-    Ref<TankShieldBarrier> tankShieldBarrier;
-    Ref<TankDefensiveProtocol> tankDefensiveProtocol;
 
     // Weapon, aim and barrel (TankWeapon.cpp).
     std::vector<Ref<SceneObject>> weapons;  // the armed one, asleep below the barrel
@@ -192,6 +184,7 @@ protected:
     void Start() override;
     void Update() override;
     void OnContactBegin(const Contact& contact) override;
+    void OnContactPersist(const Contact& contact) override;
     void OnDisable() override;
 
 private:
@@ -199,6 +192,25 @@ private:
     void Level_OnRoundChanged(int roundNumber);
     void TerrainManager_OnTerrainChanged(Vector3 position, float radius);
     void BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar& weapons, BonusType bonusType);
+
+    void PlaceBarrel();
+    void UpdateBarrel();
+    void LandIfDue();
+    void ShowMove(::MovingState value);
+    void PlaceDust(::MovingState direction);
+    void ShowFreeze(FreezeType type, bool isFrozen);
+
+    float HealthRatio();
+    int ApplyLuck(int damage);
+    Routine DamageRoutine(DamageInfo damageInfo, int points, bool isLoss);
+    void CreateDamageEffects();
+    void ShowDamageEffects();
+    void StopDamageEffects();
+    void ApplyEffectOnTank();
+
+    void HideDisplays();
+    void PlayAtTank(EffectType type);
+    void ThrowTower();
 
     std::string nickname;
     int currentTankLevel = -1;
@@ -211,7 +223,23 @@ private:
     bool isBarrelRotate = false;
     bool isReadyForShot = false;
     bool isFlyAfterExplode = false;
-    bool isNeedCheckCollision = false;
+    bool isNeedCheckCollision = false;  // the ground may end the flight
     bool isFrozenCantMove = false;
     bool isFrozenDecreaseSpeed = false;
+    ::MovingState lastWarnedState = ::MovingState::None;  // of the empty tank
+
+    std::shared_ptr<WeaponOnTerrainInfo> effectOnTank;  // acid that sticks to it
+    int effectStartRound = 0;
+    bool isCheckingOnTankEffectDamage = false;
+    std::vector<Ref<SceneObject>> fireEffects, smokeEffects, acidEffects;
+    Ref<SceneObject> tankDustEffect;
+
+    mutable Ref<BoxCollider> cachedCollider;
+    mutable Ref<::TankSkeletonAnimation> skeletonAnimation;
+    Ref<::TankInfo> tankInfo;
+    Ref<::TargetInfo> targetInfo;
+    Ref<::AimCircle> aimCircle;
+    Ref<::TrajectoryDrawer> trajectoryDrawer;
+    Ref<::TankPointer> tankPointer;
+    Ref<::WaitAnimation> waitAnimation;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Component.h"
+#include "SceneObject.h"
 
 class Tank;
 class TerrainBase;
@@ -20,6 +20,8 @@ struct MovementRotationSettings {
     float thirdIntervalRotationDuration = 0.25f;
     bool isNeedIgnoreAngle = false;
     float ignoreAngle = 0;  // while driving, larger changes than this are left out
+
+    float DurationFor(float degrees) const;
 };
 
 // Drives a tank along the points of the ground, tilts it to the slope and burns its fuel; brings it down when the
@@ -64,18 +66,17 @@ public:
     void SetCurrentTankMovingTime(float seconds) { currentTankMovingTime = seconds; }
 
     // The number of the ground point below the tank.
-    int CurrentRoutIndex();
-    void SetCurrentRoutIndex(int value);
+    int CurrentRoutIndex() const;
     // How far a full tank could drive.
-    float PossibleRouteRightDestination();
-    float PossibleRouteLeftDestination();
+    float PossibleRouteRightDestination() const { return PossibleRouteDestination(1); }
+    float PossibleRouteLeftDestination() const { return PossibleRouteDestination(-1); }
 
     void RotateToGround(bool isAfterFly, bool isForce);
 
     // Flight and fall.
     void CollisionActivity();
     bool IsNeedFall(Vector3 position, float radius) const;
-    void UpdatePosition(bool isOnStart, bool isFlyAfterExplode);
+    void UpdatePosition(bool isOnStart);
     void ForceUpdatePosition();
     void OnExplosion();
     bool IsFall() const { return isFall; }
@@ -85,14 +86,23 @@ protected:
     void FixedUpdate() override;
 
 private:
+    Tank& Vehicle() const;
+    static TerrainBase& Terrain();
+    Vector2 PointAt(int index) const;
+    float BorderAt(float terrainBorder) const;
+    float PossibleRouteDestination(int side) const;
+    void SetState(MovingState value);
+    void Move(float velocity, float time);
+    void PlaceOnGround(Vector2 place);
+    void Tilt(float degrees, float duration);
+    void TiltAlong(Vector2 from, Vector2 to);
+    void TurnBarrelWithBody();
+
     MovingState state = MovingState::None;
     float defaultSpeed = 0;
-    float deltaSpeed = 0;
     float maxGasTankVolume = 0;
-    float currentTankMovingTime = 0;
-    int currentRoutIndex = 0;
+    float currentTankMovingTime = 0;  // in this turn
     bool isEngineFrozen = false;
     bool isFall = false;
     float defaultZPosition = 0;
-    Ref<Tank> tank;
 };

@@ -1,0 +1,222 @@
+#include "AI.h"
+#include "AutoActivation.h"
+#include "Ballistics.h"
+#include "CharacterManager.h"
+#include "Collider.h"
+#include "LevelObject.h"
+#include "Physics.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "WeaponGeneral.h"
+
+namespace {
+
+constexpr float FIRE_LINE_HEIGHT = 300;  // above the tank
+constexpr float ABOVE_PEAK = 1500;       // how far a shell clears the highest point
+
+bool IsDirect(WeaponType type) {
+    const SceneObject* const weapon = CharacterManager::Instance()->WeaponByType(type);
+    const MovementsPhysics* const flight = weapon ? weapon->Get<MovementsPhysics>() : nullptr;
+    return flight && flight->weaponFlyType == WeaponFlyType::Direct;
+}
+
+}  // namespace
+
+bool AI::HasDirectWeapon() const {
+    const WeaponBar& bar = Vehicle().availableWeapons;
+    return std::any_of(bar.begin(), bar.end(), [](const auto& entry) { return IsDirect(entry->type); });
+}
+
+bool AI::IsEnemyTankOnFireLine() const {
+    constexpr float SHARE_OF_FIELD = 0.25f;
+    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    const float length = SHARE_OF_FIELD * std::abs(terrain.rightBorder - terrain.leftBorder);
+    const Vector2 origin = XY(Position()) + Vector2(1, FIRE_LINE_HEIGHT);
+    for (const Tank* enemy : Enemies()) {
+        const Vector2 way = XY(enemy->barrel->GetTransform().Position()) - origin;
+        for (const RayHit& hit : Physics::RaycastAll(origin, Normalized(way), length)) {
+            const LevelObject* const object = hit.collider->Get<LevelObject>();
+            if (object && object->collideObjectType == CollideObjectType::Tank) {
+                return true;
+            }
+            if (object && object->collideObjectType == CollideObjectType::Terrain) {
+                break;
+            }
+        }
+    }
+    return false;
+}
+
+WeaponBar AI::AvailableWeapons() const {
+    const bool isLineClear = HasDirectWeapon() && IsEnemyTankOnFireLine();
+    const std::vector<WeaponType>& disabled = Match().disabledForAIWeapons;
+    WeaponBar bar = Vehicle().availableWeapons;
+    std::erase_if(bar, [&](const auto& entry) {
+        if (isMustMiss) {
+            const bool isDisabled = std::find(disabled.begin(), disabled.end(), entry->type) != disabled.end();
+            return isDisabled || (!isLineClear && IsDirect(entry->type));
+        }
+        return IsDirect(entry->type) != isLineClear;
+    });
+    return bar;
+}
+
+void AI::OnTargetingState(bool isMoving) {
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this] {
+            const float delay = Match().MatchRandom().Range(currentAISettings.minTimeForTargeting,
+                                                            currentAISettings.maxTimeForTargeting);
+            Scheduler::CallMethodWithDelay(
+                this,
+                [this] {
+                    if (Match().CurrentLevelState() == CheckingState()) {
+                        Vehicle().SetIsReadyForShot(true);
+                    }
+                },
+                delay);
+            Targeting();
+        },
+        isMoving ? 2.0f : 0.0f);
+}
+
+// Plans for where the enemy is, and then misses a little.
+void AI::Targeting() {
+    Tank& tank = Vehicle();
+    ::Level& match = Match();
+    const IArmedWeapon* const weapon = tank.ArmedWeapon();
+    if (!weapon || match.CurrentLevelState() != CheckingState()) {
+        return;
+    }
+    RandomGenerator& random = match.MatchRandom();
+    const Vector3 enemy = EnemyPosition();
+    const float error = GetError() * (random.Range(0, 2) == 1 ? 1.0f : -1.0f);
+    const bool isDirect = weapon->FlyType() == WeaponFlyType::Direct;
+    float angle = isDirect ? ShootingDirectAngle(enemy) : ShootingAngle(enemy);
+    angle = ReachableBarrelAngle(angle < 0 ? angle + 360 : angle, tank.RealTankZAngle());
+    float speed = random.Range(200.0f, 300.0f);
+    if (isDirect) {
+        angle += error * match.AiAngleError();
+    } else {
+        const Vector2 target(enemy.x + error * match.AiPositionError(), enemy.y);
+        speed = SpeedToHit(XY(tank.WeaponSpawnPoint()), target, angle);
+    }
+    for (AutoActivation* rule : tank.weapons.front()->GetAll<AutoActivation>()) {
+        rule->activatePossibility = currentAISettings.defaultCleverness;
+    }
+    isMustMiss = false;
+    match.AIShoot(tank, speed, angle);
+}
+
+// By its number of turns; the last row holds for the rest of the match.
+float AI::GetError() {
+    constexpr float USUAL_ERROR = 0.2f;
+    const std::vector<AIRoundParameters>& rows = Match().aiParameters;
+    if (rows.empty()) {
+        return 0;
+    }
+    const auto found = std::find_if(rows.begin(), rows.end(), [this](const AIRoundParameters& row) {
+        return isMustMiss || row.round == currentRound;
+    });
+    const AIRoundParameters& row = found == rows.end() ? rows.back() : *found;
+    const float error = Match().MatchRandom().Range(row.minMultiplyer, row.maxMultiplyer);
+    return isMustMiss ? std::max(error, Match().minAICurrencyWhenMustMiss) : error + USUAL_ERROR;
+}
+
+float AI::ShootingDirectAngle(Vector3 enemyPosition) const {
+    return AngleOf(XY(enemyPosition) - XY(Position()) - Vector2(0, FIRE_LINE_HEIGHT / 2));
+}
+
+int AI::GetRoutIndex(Vector3 position) const {
+    return TerrainManager::Instance()->CurrentTerrain()->GetRoutIndex(position) + 1;
+}
+
+std::vector<Vector2> AI::GetPositionsForRange(int start, int end) const {
+    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    const std::vector<Vector2>& ground = terrain.StartTerrainPoints();
+    const Vector2 origin = XY(terrain.GetTransform().LocalPosition());
+    std::vector<Vector2> points;
+    for (int i = std::max(start, 0); i < std::min(end, static_cast<int>(ground.size()) - 1); ++i) {
+        points.push_back(ground[static_cast<size_t>(i)] + origin);
+    }
+    return points;
+}
+
+// The upper corner that faces this tank.
+Vector2 AI::GetTankPoint(const Tank& tank) const {
+    constexpr float MARGIN = 20;
+    const BoxCollider* const box = tank.CachedCollider();
+    const Vector2 size = box ? box->size : Vector2(0.0f);
+    const float side = tank.Position().x <= Position().x ? 0.5f : -0.5f;
+    return XY(tank.Position()) + Vector2(side * size.x, size.y + MARGIN);
+}
+
+Vector2 AI::GetMaxHeight(const std::vector<Vector2>& points) const {
+    const float tankY = Position().y;
+    Vector2 highest = points.front();
+    for (const Vector2& point : points) {
+        if (point.y >= highest.y || (tankY >= highest.y && EnemyPosition().y < tankY)) {
+            highest = point;
+        }
+    }
+    return {highest.x, highest.y + ABOVE_PEAK >= tankY ? highest.y + ABOVE_PEAK : tankY + FIRE_LINE_HEIGHT};
+}
+
+// Over the highest point between here and the enemy.
+float AI::ShootingAngle(Vector3 enemyPosition) {
+    const Tank& tank = Vehicle();
+    const Vector3 weaponPosition =
+        (tank.IsFlipped() ? tank.flippBarrelPoint : tank.defaultBarrelPoint)->GetTransform().Position();
+    const int enemyIndex = GetRoutIndex(enemyPosition);
+    const int ownIndex = GetRoutIndex(weaponPosition);
+    const bool isEnemyLeft = enemyIndex < ownIndex;
+    const int nearIndex = isEnemyLeft ? ownIndex - 4 : ownIndex + 2;
+
+    std::vector<Vector2> points =
+        isEnemyLeft ? GetPositionsForRange(enemyIndex, nearIndex) : GetPositionsForRange(nearIndex, enemyIndex);
+    for (const Tank* enemy : Enemies()) {
+        points.push_back(GetTankPoint(*enemy));
+    }
+    points.push_back(XY(enemyPosition));
+
+    Vector2 peak = GetMaxPositionByTerrainCollide(GetMaxHeight(points), XY(weaponPosition), nearIndex, isEnemyLeft);
+    if (peak.y < GetTankPoint(tank).y) {
+        peak = XY(enemyPosition) + Vector2(0, ABOVE_PEAK);
+    }
+    float angle = AngleOf(peak - XY(weaponPosition));
+    if (currentAISettings.Type == AIType::Default) {
+        RandomGenerator& random = Match().MatchRandom();
+        angle += angle < 45                   ? static_cast<float>(random.Range(20, 30))
+                 : angle > 145 && angle < 180 ? static_cast<float>(random.Range(-30, -20))
+                                              : 0.0f;
+    }
+    return angle;
+}
+
+// When the ground is in the way, what stands near the muzzle counts instead.
+Vector2 AI::GetMaxPositionByTerrainCollide(Vector2 peak, Vector2 weaponPosition, int weaponRoutPoint,
+                                           bool isEnemyLeft) const {
+    constexpr float FAR = 100'000;
+    constexpr int WINDOWS = 10;
+    constexpr int POINTS_PER_WINDOW = 5;
+    constexpr float TOLERANCE = 300;
+    if (!Physics::Raycast(weaponPosition, Normalized(peak - weaponPosition), FAR, LayerMask{"Terrain"})) {
+        return peak;
+    }
+    for (int window = 1; window <= WINDOWS; ++window) {
+        const int reach = POINTS_PER_WINDOW * window;
+        const std::vector<Vector2> points = isEnemyLeft
+                                                ? GetPositionsForRange(weaponRoutPoint - reach, weaponRoutPoint)
+                                                : GetPositionsForRange(weaponRoutPoint, weaponRoutPoint + reach);
+        if (points.empty()) {
+            break;
+        }
+        const Vector2 nearer = GetMaxHeight(points);
+        if (std::abs(peak.y - nearer.y) > TOLERANCE) {
+            break;
+        }
+        peak = nearer;
+    }
+    return peak;
+}

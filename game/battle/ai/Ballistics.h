@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Math.h"
+
+// The speed at which a shell that leaves at that angle passes through the target, without wind. For a target that no
+// speed reaches the shot falls short or long.
+float SpeedToHit(Vector2 start, Vector2 target, float degrees);
+
+// An angle that the barrel of a tank can reach; `bodyAngle` is that of its hull, from 0 to 180.
+float ReachableBarrelAngle(float degrees, float bodyAngle);

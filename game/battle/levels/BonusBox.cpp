@@ -1,0 +1,121 @@
+#include "BonusBox.h"
+
+#include "AudioManager.h"
+#include "BonusManager.h"
+#include "Collider.h"
+#include "Contact.h"
+#include "ContentManager.h"
+#include "EffectManager.h"
+#include "LevelManager.h"
+#include "PoolManager.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "TweenPosition.h"
+
+COMPONENT(BonusBox);
+
+void BonusBox::Describe(Fields<BonusBox>& fields) {
+    fields.Add("fallingSpeed", &BonusBox::fallingSpeed);
+    fields.Add("spriteParachute", &BonusBox::spriteParachute);
+    fields.Add("getUpEffectTemplate", &BonusBox::getUpEffectTemplate);
+    fields.Add("destructibleEffectTemplate", &BonusBox::destructibleEffectTemplate);
+    fields.Add("explosionRadius", &BonusBox::explosionRadius);
+}
+
+void BonusBox::Awake() { ID = BonusManager::Instance()->CounterID++; }
+
+void BonusBox::OnEnable() {
+    isUsed = false;
+    Listen(TerrainManager::OnTerrainChanged, &BonusBox::TerrainManager_OnTerrainChanged);
+    Listen(IBattle::OnExplode, &BonusBox::Level_OnExplode);
+}
+
+void BonusBox::Start() {
+    isFirstFall = true;
+    FallDown();
+    AudioManager::Instance()->PlayAudioWithKey("WeaponAdditionalSound_BOX_DROP", Position());
+}
+
+void BonusBox::OnDisable() {
+    if (BonusManager* const manager = BonusManager::InstanceIfExist()) {
+        std::erase(manager->bonusBoxes, this);
+    }
+}
+
+void BonusBox::TerrainManager_OnTerrainChanged(Vector3, float) { FallDown(); }
+
+void BonusBox::Level_OnExplode(const DamageInfo& blow) {
+    if (Length(XY(Position()) - XY(blow.position)) < explosionRadius) {
+        ExplodeBonusBox();
+    }
+}
+
+// Also up, when the ground was raised.
+void BonusBox::FallDown() {
+    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    TweenPosition* const tween = Get<TweenPosition>();
+    if (!terrain || !tween) {
+        return;
+    }
+    const std::vector<Vector2>& points = terrain->StartTerrainPoints();
+    const int index = std::clamp(terrain->GetRoutIndex(Position()) + 1, 1, static_cast<int>(points.size()) / 2 - 1);
+    const Vector3 from = GetTransform().LocalPosition();
+    const Vector3 to = WithZ(points[static_cast<size_t>(index)], from.z);
+    tween->beginPosition = from;
+    tween->endPosition = to;
+    tween->duration = Length(to - from) / fallingSpeed;
+    tween->SetEnabled(true);
+    tween->SetBeginStateImmediately();
+    tween->SetEndState(0, [this, to] { Land(to); });
+}
+
+void BonusBox::Land(Vector3 place) {
+    GetTransform().SetLocalPosition(place);
+    if (spriteParachute) {
+        spriteParachute->SetActive(false);
+    }
+    if (std::exchange(isFirstFall, false)) {
+        EffectManager::Instance()->PlayEffectWith(EffectType::BonusBoxIdle, &GetTransform(), false);
+    }
+}
+
+void BonusBox::OnContactBegin(const Contact& contact) {
+    const Tank* const tank = contact.other->GetInParents<Tank>();
+    if (tank) {
+        GiveBonus(bonusType == BonusType::WeaponRegular ? OwnerID : tank->DriverID);
+    }
+}
+
+void BonusBox::GiveBonus(const std::string& driverID) {
+    const bool isRegular = bonusType == BonusType::WeaponRegular;
+    Level* const level = LevelManager::Instance()->CurrentLevel();
+    Tank* const tank = level ? level->GetTankByID(driverID) : nullptr;
+    if (!tank || std::exchange(isUsed, true)) {
+        return;
+    }
+    const ContentManager& content = *ContentManager::Instance();
+    OnBonusReceived(driverID,
+                    isRegular ? content.GetRegularWeaponForTank(tank->tankType, tank->availableWeapons)
+                              : content.GetNonRegularWeaponForTank(),
+                    bonusType);
+    if (tank == level->PlayerTank()) {
+        AudioManager::Instance()->PlaySingleAudioWithKey(isRegular ? "picked_up_regular_box" : "picked_up_box");
+    }
+    PlayEffect(getUpEffectTemplate, 1);
+    Destroy(&Owner());
+}
+
+void BonusBox::ExplodeBonusBox() {
+    PlayEffect(destructibleEffectTemplate, 2);
+    Destroy(&Owner());
+}
+
+void BonusBox::PlayEffect(SceneObject* effectTemplate, float scale) {
+    constexpr float LIFE_TIME = 1.5f;
+    if (SceneObject* const effect = ObjectPoolHelper::TakeFromPool(effectTemplate, GetTransform().Parent())) {
+        effect->GetTransform().SetPosition(Position());
+        effect->GetTransform().SetLocalScale(Vector3(scale));
+        ObjectPoolHelper::ReturnToPool(effect, LIFE_TIME);
+    }
+}

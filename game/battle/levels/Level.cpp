@@ -1,0 +1,395 @@
+#include "Level.h"
+
+#include "AimCircle.h"
+#include "AudioManager.h"
+#include "BonusManager.h"
+#include "CharacterManager.h"
+#include "ContentManager.h"
+#include "GUIDamageInfo.h"
+#include "GUILayoutCell.h"
+#include "GUIManager.h"
+#include "Grave.h"
+#include "IBattleCamera.h"
+#include "IComputerOpponent.h"
+#include "IGameScreen.h"
+#include "LevelManager.h"
+#include "LocalisationManager.h"
+#include "PositiveFeedback.h"
+#include "ProgressManager.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TankInfo.h"
+#include "TargetInfo.h"
+#include "TerrainManager.h"
+#include "Time.h"
+#include "TrajectoryDrawer.h"
+
+namespace {
+
+constexpr float TANK_X_INTERVAL = 1500;  // between neighbours of a team
+constexpr float TANK_START_Y = 5000;     // from there they come down
+constexpr float TANK_Z = 210;
+constexpr float DEFAULT_VELOCITY_RATIO = 0.5f;
+constexpr float DEFAULT_ANGLE_LEFT_TEAM = 45;
+constexpr float DEFAULT_ANGLE_RIGHT_TEAM = 135;
+
+}  // namespace
+
+void AIRoundParameters::Describe(Fields<AIRoundParameters>& fields) {
+    fields.Add("round", &AIRoundParameters::round);
+    fields.Add("minMultiplyer", &AIRoundParameters::minMultiplyer);
+    fields.Add("maxMultiplyer", &AIRoundParameters::maxMultiplyer);
+}
+
+void Level::Describe(Fields<Level>& fields) {
+    fields.Add("levelType", &Level::levelType);
+    fields.Add("isTimerEnable", &Level::isTimerEnable);
+    fields.Add("timerDuration", &Level::timerDuration);
+    fields.Add("terrainLocalPosition", &Level::terrainLocalPosition);
+    fields.Add("windLeftBorder", &Level::windLeftBorder);
+    fields.Add("windRightBorder", &Level::windRightBorder);
+    fields.Add("startTankReviewSlideDuration", &Level::startTankReviewSlideDuration);
+    fields.Add("showFinishDelay", &Level::showFinishDelay);
+    fields.Add("effectViewDelay", &Level::effectViewDelay);
+    fields.Add("saveMeViewDelay", &Level::saveMeViewDelay);
+    fields.Add("tankDeathViewDelay", &Level::tankDeathViewDelay);
+    fields.Add("firstTeamTanksTypeTemplate", &Level::firstTeamTanksTypeTemplate);
+    fields.Add("secondTeamTanksTypeTemplate", &Level::secondTeamTanksTypeTemplate);
+    fields.Add("placeholderTankNicknames", &Level::placeholderTankNicknames);
+    fields.Add("gasTankVolumeIncreasePercent", &Level::gasTankVolumeIncreasePercent);
+    fields.Add("disabledForAIWeapons", &Level::disabledForAIWeapons);
+    fields.Add("damageInfoOverTankControllerTemplate", &Level::damageInfoOverTankControllerTemplate);
+    fields.Add("positiveFeedbackTemplate", &Level::positiveFeedbackTemplate);
+    fields.Add("isNeedChangeTimeScale", &Level::isNeedChangeTimeScale);
+    fields.Add("weaponTimeScale", &Level::weaponTimeScale);
+    fields.Add("defaultTimeScale", &Level::defaultTimeScale);
+    fields.Add("accelerationTimeScale", &Level::accelerationTimeScale);
+    fields.Add("aiPositionError", &Level::aiPositionError);
+    fields.Add("aiATLPositionError", &Level::aiATLPositionError);
+    fields.Add("aiAngleError", &Level::aiAngleError);
+    fields.Add("aiATLAngleError", &Level::aiATLAngleError);
+    fields.Add("minPlayerHPBeforeAINotMiss", &Level::minPlayerHPBeforeAINotMiss);
+    fields.Add("minAICurrencyWhenMustMiss", &Level::minAICurrencyWhenMustMiss);
+    fields.Add("aiParameters", &Level::aiParameters);
+    fields.Add("tankReanimateGemsCount", &Level::tankReanimateGemsCount);
+    fields.Add("numberOfFuelUpdate", &Level::numberOfFuelUpdate);
+    fields.Add("fuelInreaseTime", &Level::fuelInreaseTime);
+}
+
+void Level::Awake() {
+    SetCurrent(this);
+    random.Seed(static_cast<uint32_t>(Random::Range(0, std::numeric_limits<int>::max())));
+    damageInfoOverTankController = Clone(damageInfoOverTankControllerTemplate, &GetTransform());
+}
+
+void Level::OnEnable() {
+    Listen(BonusManager::OnAllBoxDropped, &Level::BonusManager_OnAllBoxDropped);
+    ++ProgressManager::Instance()->CurrentSessionMatchesCount;
+}
+
+void Level::Start() {
+    SetCurrentLevelState(LevelState::Prepare);
+    SetRoundNumber(1);
+    Scheduler::CallMethodWithDelay(this, &Level::InitHUDWithNicknames, 0);
+}
+
+void Level::OnDisable() {
+    // A battle that is left in mid-shot must not leave the menus at double speed.
+    Time::SetScale(1);
+    if (currentPositiveFeedback) {
+        Destroy(&currentPositiveFeedback->Owner());
+    }
+}
+
+void Level::OnDestroy() {
+    if (IBattle::Current() == this) {
+        SetCurrent(nullptr);
+    }
+}
+
+void Level::Prepare() {
+    isFirstMatchBySession = IsFirstMatchBySession();
+    CreateTerrain();
+    FillListTankTypes();
+    StartRoutine(UpdateTanksPositionAfterFrame());
+    SetCurrentTank(firstTeamTanks.empty() ? nullptr : firstTeamTanks.front());
+    currentTeam = &firstTeamTanks;
+    SetTeamLayers("CurrentTank", "Tank");
+    LastPrepare();
+}
+
+// Whole days don't count: a gap of a day and half an hour is the same session.
+bool Level::IsFirstMatchBySession() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const DateTime now = progress.DateTimeNowWithOffSet();
+    const auto hours = static_cast<int64_t>((now - progress.LastSession()).TotalHours()) % 24;
+    if (hours > 0) {
+        progress.SetLastSession(now);
+    }
+    return hours > 0;
+}
+
+void Level::CreateTerrain() {
+    TerrainManager& manager = *TerrainManager::Instance();
+    if (SceneObject* const terrain = manager.CreateTerrain(manager.CurrentBackgroundType())) {
+        terrain->GetTransform().SetParent(&GetTransform(), false);
+        terrain->GetTransform().SetLocalScale(Vector3(1.0f));
+        terrain->GetTransform().SetLocalPosition(terrainLocalPosition);
+    }
+}
+
+void Level::FillListTankTypes() {
+    std::vector<std::string> nicknames = placeholderTankNicknames;
+    const size_t firstCount = firstTeamTanksTypeTemplate.size();
+    const size_t playerIndex = static_cast<size_t>(Random::Range(0, static_cast<int>(firstCount)));
+    FillTeam(firstTeamTanks, firstCount, false, nicknames);
+    FillTeam(secondTeamTanks, secondTeamTanksTypeTemplate.size(), true, nicknames);
+    playerTank = playerIndex < firstTeamTanks.size() ? firstTeamTanks[playerIndex] : nullptr;
+}
+
+// The last name is only drawn when it is the only one left.
+static std::string TakeNickname(std::vector<std::string>& nicknames, RandomGenerator& random) {
+    if (nicknames.empty()) {
+        return "player";
+    }
+    const auto index = random.Range(0, std::max(static_cast<int>(nicknames.size()) - 1, 1));
+    const std::string nickname = nicknames[static_cast<size_t>(index)];
+    nicknames.erase(nicknames.begin() + index);
+    return nickname;
+}
+
+void Level::FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, std::vector<std::string>& nicknames) {
+    const LevelManager& choices = *LevelManager::Instance();
+    const TankType type =
+        isSecondTeam ? choices.currentSessionTankTypeRightPlayer : choices.currentSessionTankTypeLeftPlayer;
+    const Tank* const original = CharacterManager::Instance()->TankByType(type)->Get<Tank>();
+    for (size_t i = 0; i < count; ++i) {
+        const std::string driverId = (isSecondTeam ? "driverId2" : "driverId1") + std::to_string(i);
+        const std::string nickname = TakeNickname(nicknames, random);
+        Tank* const tank = CreateTank(original, driverId, isSecondTeam, team, GetTankPosition(!isSecondTeam), false);
+        tank->SetNickname(nickname);
+        SetAvailableWeapons(
+            *tank, isSecondTeam,
+            isSecondTeam ? choices.currentSessionWeaponRightPlayer : choices.currentSessionWeaponLeftPlayer);
+        if (!isSecondTeam) {
+            tank->newWeaponTypes = ProgressManager::Instance()->NewOpenNotPlayedWeapons();
+        }
+    }
+}
+
+Tank* Level::CreateTank(const Tank* original, const std::string& driverId, bool isSecondTeam, std::vector<Tank*>& team,
+                        float xSpawnPos, bool shouldAddAi) {
+    const auto aliveCount = std::count_if(team.begin(), team.end(), [](Tank* mate) { return mate->IsAlive(); });
+    const float side = isSecondTeam ? -1.0f : 1.0f;
+    Tank* const tank = Clone(original, &GetTransform());
+    tank->DriverID = driverId;
+    if (isSecondTeam) {
+        tank->FlipTank(true);
+    }
+    tank->GetTransform().SetLocalPosition(
+        {xSpawnPos + side * TANK_X_INTERVAL * static_cast<float>(aliveCount + 1), TANK_START_Y, TANK_Z});
+    if (shouldAddAi) {
+        AddAi(*tank);
+    }
+    tank->InitializeTank();
+    tank->IsRightTank = isSecondTeam;
+
+    const float angle = isSecondTeam ? DEFAULT_ANGLE_RIGHT_TEAM : DEFAULT_ANGLE_LEFT_TEAM;
+    tank->WeaponAngle = angle;
+    tank->SetWeaponDragRatio(DEFAULT_VELOCITY_RATIO);
+    tank->SetBarrelAngle(angle);
+    tank->SetTargetBarrelAngle(angle);
+    ShowAim(*tank, angle);
+
+    tank->SetNickname(original->Nickname());
+    team.push_back(tank);
+    tanks.push_back(tank);
+    if (TankInfo* const info = tank->TankInfo()) {
+        info->SetHealthBarColor(false);
+    }
+    OnTankCreate(tank);
+    return tank;
+}
+
+void Level::ShowAim(Tank& tank, float angle) {
+    constexpr float MAX_VELOCITY = 20;
+    if (TargetInfo* const info = tank.TargetInfo()) {
+        info->SetTargetInfo(angle, DEFAULT_VELOCITY_RATIO);
+    }
+    if (AimCircle* const circle = tank.AimCircle()) {
+        circle->SetAim(angle, DEFAULT_VELOCITY_RATIO);
+    }
+    if (TrajectoryDrawer* const drawer = tank.TrajectoryDrawer()) {
+        drawer->SetAim(angle, DEFAULT_VELOCITY_RATIO, MAX_VELOCITY);
+    }
+}
+
+// The teams stand closer to each other in the player's first battles.
+float Level::GetTankPosition(bool isLeftTank) {
+    constexpr int FIRST_BATTLES = 5;
+    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    if (!terrain) {
+        return 0;
+    }
+    const float border = isLeftTank ? terrain->leftTankSpawnBorder : terrain->rightTankSpawnBorder;
+    return ProgressManager::Instance()->BattleCount() <= FIRST_BATTLES ? border * terrain->tankOffestByBorders : border;
+}
+
+void Level::SetAvailableWeapons(Tank& tank, bool isRight, const WeaponBar& list) {
+    const int level = isRight && !firstTeamTanks.empty()
+                          ? ContentManager::Instance()->AverageWeaponLevelForTank(firstTeamTanks.front()->tankType)
+                          : -1;
+    tank.SetAvailableWeapons(list, level);
+}
+
+IComputerOpponent* Level::AddAi(Tank& tank) {
+    tank.IsWaitAI = true;
+    tank.ResetTankLevel();
+    return IComputerOpponent::MakeFor ? IComputerOpponent::MakeFor(tank) : nullptr;
+}
+
+void Level::SetTeamLayers(const char* firstTeamLayer, const char* secondTeamLayer) {
+    const auto setLayer = [](const std::vector<Tank*>& team, const char* layer) {
+        for (Tank* tank : team) {
+            tank->tankBaseCollider->layer = Layers::Index(layer);
+            tank->ChangeTankLayer(Layers::Index(layer));
+        }
+    };
+    setLayer(firstTeamTanks, firstTeamLayer);
+    setLayer(secondTeamTanks, secondTeamLayer);
+}
+
+Routine Level::UpdateTanksPositionAfterFrame() {
+    co_await EndOfFrame();
+    for (Tank* tank : tanks) {
+        tank->Engine()->UpdatePosition(true);
+    }
+}
+
+void Level::LastPrepare() {
+    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    if (IBattleCamera* const camera = IBattleCamera::Current(); camera && terrain) {
+        camera->SetStartCameraSettings(terrain->horizontalLevelCameraSettings);
+    }
+    StartRoutine(ReviewTanks());
+}
+
+// The camera shows the field and both teams before the first turn.
+Routine Level::ReviewTanks() {
+    const bool isOneVsOne = levelType == LevelType::OneVsOneLevel;
+    const auto fly = [](const CameraInfo& move, void (IBattleCamera::*how)(const CameraInfo&)) {
+        if (IBattleCamera* const camera = IBattleCamera::Current()) {
+            (camera->*how)(move);
+        }
+    };
+    const auto showTeam = [&](const std::vector<Tank*>& team) {
+        IBattleCamera* const camera = IBattleCamera::Current();
+        fly(CameraInfo::SetCamera(startTankReviewSlideDuration, Vector3(0.0f), camera ? camera->StartCameraScale() : 0,
+                                  0, team, CameraTweenType::Default, CameraTweenType::Default,
+                                  CameraState::TweenPosition, 0, true),
+            &IBattleCamera::SetPositionTank);
+    };
+
+    if (IBattleCamera* const camera = IBattleCamera::Current()) {
+        camera->ChangeCameraStateIgnorePriority(CameraState::TweenPosition);
+    }
+    fly(CameraInfo::SetCamera(1.6f, {0, 4000, 0}, 10, 0, {}, CameraTweenType::Linear, CameraTweenType::Default,
+                              CameraState::TweenPosition, 0, true),
+        &IBattleCamera::SetPositionScale);
+    LevelOnLoad();
+    if (LevelManager::Instance()->ShouldViewWeaponIconSequence()) {
+        co_await Seconds(isOneVsOne ? 3.7f : 3.0f);
+    }
+    showTeam(secondTeamTanks);
+    OnRightTeamShow();
+    co_await Seconds(startTankReviewSlideDuration + (isOneVsOne ? 1.0f : 0.0f));
+    showTeam(firstTeamTanks);
+    OnLeftTeamShow();
+    co_await Seconds(startTankReviewSlideDuration);
+    SetCurrentLevelState(LevelState::BonusTime);
+}
+
+void Level::InitHUDWithNicknames() {
+    if (IGameScreen* const screen = IGameScreen::Current()) {
+        const bool hasNames = levelType == LevelType::OneVsOneLevel;
+        screen->InitHUDWithNicknames(hasNames ? LocalisationManager::Instance()->GetTextByKey("玩家一") : "",
+                                     hasNames ? LocalisationManager::Instance()->GetTextByKey("玩家二") : "");
+    }
+}
+
+LevelState Level::PlayerTargetingState() const {
+    const bool isFirst = std::find(firstTeamTanks.begin(), firstTeamTanks.end(), playerTank) != firstTeamTanks.end();
+    return isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
+}
+
+LevelState Level::EnemyTargetingState() const {
+    return PlayerTargetingState() == LevelState::FirstTeamTargeting ? LevelState::SecondTeamTargeting
+                                                                    : LevelState::FirstTeamTargeting;
+}
+
+Tank* Level::PlayerTank() {
+    if (!playerTank && !firstTeamTanks.empty()) {
+        playerTank = firstTeamTanks.front();
+    }
+    return playerTank;
+}
+
+Tank* Level::CurrentTank() { return levelType == LevelType::OneVsOneLevel ? currentTank : PlayerTank(); }
+
+void Level::SetCurrentTank(Tank* tank) { currentTank = levelType == LevelType::OneVsOneLevel ? tank : PlayerTank(); }
+
+const std::vector<Tank*>& Level::EnemyTeam() const {
+    return currentTeam == &firstTeamTanks ? secondTeamTanks : firstTeamTanks;
+}
+
+const std::vector<Tank*>& Level::PlayerTeam() {
+    return PlayerTargetingState() == LevelState::FirstTeamTargeting ? firstTeamTanks : secondTeamTanks;
+}
+
+Tank* Level::GetTankByID(const std::string& id) const {
+    const auto found = std::find_if(tanks.begin(), tanks.end(), [&](const Tank* tank) { return tank->DriverID == id; });
+    return found == tanks.end() ? nullptr : *found;
+}
+
+Tank* Level::GetAliveEnemy() {
+    std::vector<Tank*> alive;
+    std::copy_if(EnemyTeam().begin(), EnemyTeam().end(), std::back_inserter(alive),
+                 [](const Tank* tank) { return tank->LastHealthPoints != 0; });
+    return alive.empty() ? nullptr : alive[static_cast<size_t>(random.Range(0, static_cast<int>(alive.size())))];
+}
+
+bool Level::IsTeamAlive(const std::vector<Tank*>& team) {
+    return std::any_of(team.begin(), team.end(), [](Tank* tank) { return tank->IsAlive(); });
+}
+
+bool Level::IsTeamReady(const std::vector<Tank*>& team) {
+    return std::all_of(team.begin(), team.end(), [](Tank* tank) { return !tank->IsAlive() || tank->IsReadyForShot(); });
+}
+
+bool Level::IsMyShoot() {
+    return currentState == (PlayerTargetingState() == LevelState::FirstTeamTargeting ? LevelState::FirstTeamShoot
+                                                                                     : LevelState::SecondTeamShoot);
+}
+
+bool Level::IsMyTargeting() { return currentState == PlayerTargetingState(); }
+
+float Level::AiPositionError() {
+    Tank* const tank = CurrentTank();
+    return tank && tank->IsAITankRageMode() ? aiATLPositionError : aiPositionError;
+}
+
+float Level::AiAngleError() {
+    Tank* const tank = CurrentTank();
+    return tank && tank->IsAITankRageMode() ? aiATLAngleError : aiAngleError;
+}
+
+PositiveFeedback* Level::CurrentPositiveFeedback() {
+    IGameScreen* const screen = IGameScreen::Current();
+    if (!currentPositiveFeedback && screen && screen->DamageLayoutCell()) {
+        currentPositiveFeedback = Clone(positiveFeedbackTemplate, screen->CachedTransform());
+        if (currentPositiveFeedback) {
+            currentPositiveFeedback->SetPosition(screen->DamageLayoutCell()->Position());
+        }
+    }
+    return currentPositiveFeedback;
+}

@@ -1,0 +1,252 @@
+#pragma once
+
+#include <string>
+
+#include "IBattle.h"
+#include "SceneObject.h"
+#include "TankType.h"
+#include "UpgradeInfo.h"
+
+class GUIDamageInfoOverTankController;
+class Camera;
+class GUIPopup;
+class IComputerOpponent;
+class PositiveFeedback;
+class TerrainBase;
+
+// How far the computer may err in one of its turns.
+struct AIRoundParameters {
+    static void Describe(Fields<AIRoundParameters>& fields);
+
+    int round = 0;
+    float minMultiplyer = 0;
+    float maxMultiplyer = 0;
+};
+
+enum class AchivementType { None = 0, TankHealthPointsChanged = 1, TankDeath = 2 };
+
+// One blow that a tank took.
+struct AchivementInfo {
+    AchivementType type = AchivementType::None;
+    Tank* damagedTank = nullptr;
+    int damageHealthPoints = 0;
+    DamageInfo damageInfo;
+    WeaponGeneral* weapon = nullptr;
+    const WeaponOnTerrainInfo* terrainWeaponInfo = nullptr;
+    Mine* mine = nullptr;
+};
+
+// A match: two teams, whose turn it is, the wind, the clock, every blow, and the end. Modes override its steps.
+// The sources: Level (set-up), LevelTurns (turns and shots), LevelDamage (blows), LevelDeaths (deaths, revival, end),
+// LevelDisplay (what floats over the tanks).
+class Level : public Component, public IBattle {
+public:
+    static void Describe(Fields<Level>& fields);
+
+    static inline Event<const AchivementInfo&> OnApplyHit;
+    static inline Event<> OnRightTeamShow;
+    static inline Event<> OnLeftTeamShow;
+    static inline Event<> LevelOnLoad;
+
+    LevelType levelType = LevelType::None;
+    bool isTimerEnable = true;
+    float timerDuration = 30;
+    Vector3 terrainLocalPosition{-47, -19, 250};
+    float windLeftBorder = 0, windRightBorder = 0;
+    float startTankReviewSlideDuration = 1;
+    float showFinishDelay = 7;
+    float effectViewDelay = 0.5f;
+    float saveMeViewDelay = 1;
+    float tankDeathViewDelay = 1;
+    std::vector<TankType> firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate;  // their lengths count
+    std::vector<std::string> placeholderTankNicknames;
+    float gasTankVolumeIncreasePercent = 30;
+    std::vector<WeaponType> disabledForAIWeapons;
+    Ref<GUIDamageInfoOverTankController> damageInfoOverTankControllerTemplate;
+    Ref<PositiveFeedback> positiveFeedbackTemplate;
+    bool isNeedChangeTimeScale = false;
+    float weaponTimeScale = 1.3f;
+    float defaultTimeScale = 1;
+    float accelerationTimeScale = 2;
+    float aiPositionError = 2500, aiATLPositionError = 1500;  // the second in rage
+    float aiAngleError = 5, aiATLAngleError = 5;
+    float minPlayerHPBeforeAINotMiss = 0.3f;
+    float minAICurrencyWhenMustMiss = 0.4f;
+    std::vector<AIRoundParameters> aiParameters;
+    int tankReanimateGemsCount = 10;
+    int numberOfFuelUpdate = 30;
+    float fuelInreaseTime = 0.5f;
+
+    // The match as others see it.
+    LevelType GetLevelType() const override { return levelType; }
+    LevelState CurrentLevelState() const override { return currentState; }
+    void SetCurrentLevelState(LevelState value);
+    int RoundNumber() const override { return roundNumber; }
+    void SetRoundNumber(int value);
+    LevelState PlayerTargetingState() const override;
+    LevelState EnemyTargetingState() const override;
+    Tank* PlayerTank() override;
+    virtual void SetPlayerTank(Tank* tank) { playerTank = tank; }
+    Tank* CurrentTank() override;
+    void SetCurrentTank(Tank* tank);
+    const std::vector<Tank*>& Tanks() const override { return tanks; }
+    const std::vector<Tank*>& FirstTeamTanks() const override { return firstTeamTanks; }
+    const std::vector<Tank*>& SecondTeamTanks() const override { return secondTeamTanks; }
+    const std::vector<Tank*>& CurrentTeam() const override { return *currentTeam; }
+    const std::vector<Tank*>& EnemyTeam() const override;
+    const std::vector<Tank*>& PlayerTeam();
+    std::vector<Ref<Grave>>& Graves() override { return graves; }
+    std::vector<WeaponGeneral*>& Weapons() override { return weapons; }
+    std::vector<WeaponGeneral*>& WeaponsAddQueue() override { return weaponsAddQueue; }
+    float WindVelocity() const override { return windVelocity; }
+    RandomGenerator& MatchRandom() override { return random; }
+    void SetCameraFollow(bool follows) override { cameraFollow = follows; }
+    Component& Host() override { return *this; }
+
+    Tank* GetTankByID(const std::string& id) const;
+    Tank* GetAliveEnemy();  // alive when the turn began; none without any
+    bool IsMyShoot();
+    bool IsMyTargeting();
+    bool IsTargeting() const { return IsTargetingState(currentState); }
+    static bool IsTeamAlive(const std::vector<Tank*>& team);
+    static bool IsTeamReady(const std::vector<Tank*>& team);
+    float AiPositionError();
+    float AiAngleError();
+    PositiveFeedback* CurrentPositiveFeedback() override;
+
+    // Turns and shots.
+    virtual void Fire();
+    void AIShoot(Tank& tank, float speed, float angle);
+    void OnDragWeapon(float inputDragRatio, float inputAngle);
+    void OnDownTap();
+    bool IsTimerActive() const { return isTimerActive; }
+    void SetIsTimerActive(bool value);
+    float CurrentTimerTime() const { return currentTimerTime; }
+    IComputerOpponent* AddAi(Tank& tank);
+
+    // Blows.
+    void Explode(const DamageInfo& explosion, WeaponGeneral* weapon, const WeaponOnTerrainInfo* groundEffect,
+                 Mine* mine) override;
+    void ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* weapon,
+                  const WeaponOnTerrainInfo* groundEffect) override;
+    void ApplyHitBeforeTargeting(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* weapon,
+                                 const WeaponOnTerrainInfo* groundEffect) override;
+    void RepairHealth(Tank* tank, const DamageInfo& repair, WeaponGeneral* weapon,
+                      const WeaponOnTerrainInfo* groundEffect) override;
+    void Freeze(const DamageInfo& blow, FreezeType type) override;
+    void UnFreeze(const DamageInfo& blow, FreezeType type) override;
+    void PlayBell() override;
+
+    void TankDeathFinish(Tank* tank) override;
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    void FixedUpdate() override;
+    void Update() override;
+    void LateUpdate() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+    // Set-up.
+    virtual void ChangeLevelStateOldNew(LevelState previousState, LevelState modeState);
+    virtual void FillListTankTypes();
+    virtual void SetAvailableWeapons(Tank& tank, bool isRight, const WeaponBar& list);
+    virtual float GetTankPosition(bool isLeftTank);
+    virtual void LastPrepare();
+    virtual Routine ReviewTanks();
+    Tank* CreateTank(const Tank* original, const std::string& driverId, bool isSecondTeam, std::vector<Tank*>& team,
+                     float xSpawnPos, bool shouldAddAi);
+
+    // Turns.
+    virtual void EnableTargeting();
+    virtual void ChangeOnTargetState(std::vector<Tank*>& team);
+    virtual void UpdateCurrentTank(std::vector<Tank*>& team);
+    virtual void TakeWeapon(const std::vector<Tank*>& team);
+    virtual bool IsWeaponCanceled();
+    virtual void UpdateTimer(float deltaTime);
+
+    // Blows, deaths, the end.
+    virtual void ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow, WeaponGeneral* weapon,
+                               const WeaponOnTerrainInfo* groundEffect, Mine* mine);
+    virtual void OnTankDeath(Tank& tank);
+    virtual void CheckOnLevelEnd(float delay);
+    virtual void FinishActions();
+    virtual void ShowPostDeathPopup();
+
+    std::vector<Tank*> firstTeamTanks, secondTeamTanks, tanks;
+    Tank* playerTank = nullptr;
+    Tank* currentTank = nullptr;
+
+private:
+    void Prepare();
+    void CreateTerrain();
+    void FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, std::vector<std::string>& nicknames);
+    void SetTeamLayers(const char* firstTeamLayer, const char* secondTeamLayer);
+    Routine UpdateTanksPositionAfterFrame();
+    void InitHUDWithNicknames();
+    bool IsFirstMatchBySession();
+
+    void StartTurn(std::vector<Tank*>& team);
+    void StartShot();
+    void StartEffectDelay(LevelState previousState);
+    void BonusManager_OnAllBoxDropped();
+    void SetActiveWeapons();
+    void RemoveUsedWeapon(Tank& tank);
+    void UpdateShot();
+    void UpdateWeapon(float deltaTime);
+    void RebuildWeapons();
+    void IncreaseTanksFuelVoulume(const std::vector<Tank*>& team);
+    Routine IncreaseFuel(Tank* tank, float stepIncrease);
+    void PassTurnWithoutShot();
+    void SetTimeScale(float value);
+
+    int TakeBlow(Tank& tank, float amount, const DamageInfo& blow);
+    void CountHit(Tank& tank, int applied, const DamageInfo& blow);
+    void ExplodeOnGraves(const DamageInfo& blow);
+    void Praise(PositiveFeedbackType type);
+    void ReportHit(Tank& tank, int applied, const DamageInfo& blow, WeaponGeneral* weapon,
+                   const WeaponOnTerrainInfo* groundEffect, Mine* mine);
+    void ThrowTank(Tank& tank, const DamageInfo& blow);
+
+    ResultScreenType GetResultType();
+    ResultScreenType GetResultTypeForOneVSOneLevel() const;
+    void Revive();
+    void ReanimateTank(Tank& tank);
+    void Popup_OnHide(GUIPopup* popup);
+
+    static void ShowAim(Tank& tank, float angle);
+    void PlaceDisplays(Tank& tank, const Camera& camera) const;
+    void ShowRoundDamage();
+    void SetActiveGUIObjects(LevelState state);
+
+    LevelState currentState = LevelState::None;
+    int roundNumber = 0;
+    std::vector<Tank*>* currentTeam = &firstTeamTanks;
+    std::vector<WeaponGeneral*> weapons, weaponsAddQueue;
+    std::vector<Ref<Grave>> graves;
+    float windVelocity = 0;
+    RandomGenerator random;
+    bool cameraFollow = true;
+
+    float currentTimerTime = 0;
+    bool isTimerActive = false;
+
+    // Of the current shot.
+    int wasHitDamageInRound = 0;
+    int wasHitDamagePlayerTankInRound = 0;
+    int currentBellIndex = 0;
+    WeaponType lastFireWeaponType = WeaponType::None;
+
+    bool wasDamageApplied = false;
+    bool wasToughNutShowed = false;
+    bool isFirstMatchBySession = false;
+    ResultScreenType resultType = ResultScreenType::None;
+    bool isPlayerDieByAI = false;  // the offer to revive is pending
+    bool isCalledPostDeathPopup = false;
+    std::vector<Tank*> playedDeaths;
+
+    Ref<GUIDamageInfoOverTankController> damageInfoOverTankController;
+    Ref<PositiveFeedback> currentPositiveFeedback;
+};

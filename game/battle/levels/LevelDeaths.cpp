@@ -1,0 +1,134 @@
+#include "AudioManager.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "IComputerOpponent.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "ProgressManager.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TankInfo.h"
+#include "YouDiedPopup.h"
+
+// The player may come back once in a match against the computer.
+void Level::OnTankDeath(Tank& tank) {
+    if (&tank != PlayerTank() || levelType != LevelType::VsAILevel || isCalledPostDeathPopup) {
+        TankDeathFinish(&tank);
+        return;
+    }
+    isCalledPostDeathPopup = true;
+    isPlayerDieByAI = true;
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this] {
+            isPlayerDieByAI = false;
+            ShowPostDeathPopup();
+        },
+        saveMeViewDelay);
+}
+
+// A death can be handed over twice; it is played once.
+void Level::TankDeathFinish(Tank* tank) {
+    const bool isPlayed = std::find(playedDeaths.begin(), playedDeaths.end(), tank) != playedDeaths.end();
+    OnApplyHitBeforeTargeting();
+    if (currentState != LevelState::Prepare && !isPlayed) {
+        playedDeaths.push_back(tank);
+        if (TankInfo* const info = tank->TankInfo()) {
+            info->StartRoutine(info->BackHealthBarApplyDamage());
+        }
+        tank->StartShake();
+        Scheduler::CallMethodWithDelay(
+            this, [this, tank] { StartRoutine(tank->PlayDeathEffect()); }, tankDeathViewDelay);
+        OnTankDeathEvent(tank);
+    }
+    const bool isFirstTeam = std::find(firstTeamTanks.begin(), firstTeamTanks.end(), tank) != firstTeamTanks.end();
+    if (isFirstTeam || IsTeamAlive(firstTeamTanks)) {
+        CheckOnLevelEnd(showFinishDelay);
+    }
+}
+
+void Level::CheckOnLevelEnd(float delay) {
+    if (isPlayerDieByAI || (IsTeamAlive(firstTeamTanks) && IsTeamAlive(secondTeamTanks))) {
+        return;
+    }
+    resultType = levelType == LevelType::OneVsOneLevel ? GetResultTypeForOneVSOneLevel() : GetResultType();
+    LevelManager::Instance()->LastLevelResultType = resultType;
+    SetCurrentLevelState(LevelState::PreFinish);
+    Scheduler::CallMethodWithDelay(
+        this, [this] { SetCurrentLevelState(LevelState::Finish); }, delay);
+}
+
+ResultScreenType Level::GetResultType() {
+    return IsTeamAlive(PlayerTeam()) ? ResultScreenType::Win : ResultScreenType::Defeat;
+}
+
+// As the left player sees it. When both are gone, it counts who fired.
+ResultScreenType Level::GetResultTypeForOneVSOneLevel() const {
+    const bool isFirstAlive = IsTeamAlive(firstTeamTanks);
+    const bool isSecondAlive = IsTeamAlive(secondTeamTanks);
+    const bool hasWon = isFirstAlive != isSecondAlive ? isFirstAlive : !isFirstAlive && currentTeam == &firstTeamTanks;
+    return hasWon ? ResultScreenType::Win : ResultScreenType::Defeat;
+}
+
+void Level::FinishActions() {
+    if (PlayerTank()) {
+        ProgressManager::Instance()->RemoveNewPlayedWeapon(PlayerTank()->playedWeapons);
+    }
+    ProgressManager::Instance()->BattleFinish(levelType, resultType == ResultScreenType::Win);
+    GUIManager& interface = *GUIManager::Instance();
+    if (interface.ActivePopup()) {
+        Listen(GUIPopup::OnHideActivePopup, &Level::Popup_OnHide);
+        interface.ClearPopups();
+    } else {
+        GameManager::Instance()->SetCurrentGameState(levelType == LevelType::LevelTournament ? GameState::Menu
+                                                                                             : GameState::Result);
+    }
+    AudioManager::Instance()->PlaySingleAudioWithKey(resultType == ResultScreenType::Win ? "victory" : "defeat");
+}
+
+void Level::Popup_OnHide(GUIPopup*) { GameManager::Instance()->SetCurrentGameState(GameState::Result); }
+
+void Level::ShowPostDeathPopup() {
+    constexpr float SECONDS_TO_DECIDE = 10;
+    auto* const popup = GUIManager::ShowPopup<YouDiedPopup>(PopupType::YouDied);
+    if (!popup) {
+        TankDeathFinish(PlayerTank());
+        return;
+    }
+    const bool isEnough = ProgressManager::Instance()->Gems() >= tankReanimateGemsCount;
+    popup->SetCoinsCount(tankReanimateGemsCount);
+    popup->SetButtonsEnabled(true, isEnough);
+    popup->coinsCallback = [this] {
+        Revive();
+        ProgressManager::Instance()->AddGems(-tankReanimateGemsCount);
+    };
+    popup->adCallback = [this, isEnough] {
+        Revive();
+        if (!isEnough) {
+            AudioManager::Instance()->PlaySingleAudioWithKey("noMoneyClick");
+        }
+    };
+    popup->closeCallback = [this] { TankDeathFinish(PlayerTank()); };
+    popup->Timer().InitializeTimer(SECONDS_TO_DECIDE, true);
+}
+
+void Level::Revive() {
+    ReanimateTank(*PlayerTank());
+    GUIManager::Instance()->ClearPopups();
+    CheckOnLevelEnd(showFinishDelay / 2);
+}
+
+void Level::ReanimateTank(Tank& tank) {
+    constexpr float TANK_REANIMATE_PERCENT = 0.3f;
+    tank.SetHealthPoints(static_cast<int>(static_cast<float>(tank.MaxHealthPoints()) * TANK_REANIMATE_PERCENT));
+    tank.SetIsReadyForShot(false);
+    const bool diedInOwnTurn = std::exchange(tank.IsDeadByTerrainEffect, false);
+    if (!diedInOwnTurn && IsTeamAlive(secondTeamTanks)) {
+        EnableTargeting();
+    }
+    for (Tank* enemy : &PlayerTeam() == &firstTeamTanks ? secondTeamTanks : firstTeamTanks) {
+        if (enemy->IsAI()) {
+            enemy->AI()->SetIsMustMiss(true);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+#include "AimCircle.h"
+#include "Camera.h"
+#include "GUIDamageInfo.h"
+#include "GUIManager.h"
+#include "IBattleCamera.h"
+#include "IGameScreen.h"
+#include "Level.h"
+#include "Tank.h"
+#include "TankInfo.h"
+#include "TargetInfo.h"
+#include "TerrainManager.h"
+#include "TrajectoryDrawer.h"
+
+void Level::LateUpdate() {
+    IBattleCamera* const camera = IBattleCamera::Current();
+    TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    if (camera && terrain) {
+        terrain->UpdateBackground(camera->CameraPosition(), camera->RelativeScale());
+    }
+    if (camera && IGameScreen::Current()) {
+        for (Tank* tank : tanks) {
+            PlaceDisplays(*tank, camera->GetCamera());
+        }
+    }
+}
+
+// To the place on the interface under which the battle camera shows a point.
+static void PlaceOver(Component* display, const Camera& battleCamera, Vector3 position, Vector2 offset) {
+    const Camera* const interfaceCamera = GUIManager::Instance()->guiCamera;
+    if (display && interfaceCamera) {
+        const Vector3 onScreen = battleCamera.WorldToScreen(position) + WithZ(offset);
+        display->SetPosition(WithZ(XY(interfaceCamera->ScreenToWorld(onScreen))));
+    }
+}
+
+void Level::PlaceDisplays(Tank& tank, const Camera& camera) const {
+    PlaceOver(tank.AimCircle(), camera, tank.barrel->GetTransform().Position(), Vector2(0.0f));
+    if (TankInfo* const info = tank.TankInfo()) {
+        PlaceOver(info, camera, tank.Position(), {0, info->OffSetY()});
+    }
+    if (TargetInfo* const info = tank.TargetInfo()) {
+        // Slides to the side that the barrel points to.
+        const float side = 1 - std::clamp(tank.BarrelAngle(), 0.0f, 180.0f) / 90;
+        PlaceOver(info, camera, tank.Position(), {info->SlideX() * -side, info->OffSetY()});
+    }
+    if (TrajectoryDrawer* const drawer = tank.TrajectoryDrawer()) {
+        drawer->SetPosition(tank.Position());
+    }
+}
+
+void Level::ShowRoundDamage() {
+    if (damageInfoOverTankController) {
+        damageInfoOverTankController->ShowRoundDamageInfoOnTank(tanks);
+    }
+}
+
+void Level::SetActiveGUIObjects(LevelState state) {
+    const std::vector<Tank*>& team = state == LevelState::SecondTeamTargeting ? secondTeamTanks : firstTeamTanks;
+    const bool isPlayersTurn =
+        IsTargetingState(state) && std::find(team.begin(), team.end(), CurrentTank()) != team.end();
+    for (Tank* tank : tanks) {
+        TankInfo* const health = tank->TankInfo();
+        TargetInfo* const target = tank->TargetInfo();
+        TrajectoryDrawer* const drawer = tank->TrajectoryDrawer();
+        if (!health || !target || !drawer) {
+            continue;
+        }
+        const bool isPlayer = tank == PlayerTank();
+        health->GetTransform().SetLocalScale(isPlayer ? Vector3(2.1f, 2.1f, 1) : Vector3(1.7f, 1.7f, 1));
+        if (isPlayer) {
+            target->GetTransform().SetLocalScale(Vector3(0.9f));
+        }
+        const bool isAiming = isPlayersTurn && isPlayer && tank == CurrentTank() && tank->IsAlive();
+        drawer->Owner().SetActive(isAiming && tank->MovingState() == MovingState::None);
+        target->Owner().SetActive(isAiming);
+        health->Owner().SetActive(tank->IsAlive() && levelType == LevelType::LevelTournament);
+        if (!tank->IsAlive()) {
+            health->SetActiveHealthBar(false);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "GameState.h"
+#include "Level.h"
+#include "SingletonComponent.h"
+
+// The way into a battle and out of it: makes the match that was chosen, and remembers the choices for it.
+class LevelManager : public SingletonComponent<LevelManager> {
+public:
+    static void Describe(Fields<LevelManager>& fields);
+
+    static inline Event<> OnRestartLevel;
+
+    std::vector<Ref<Level>> levelTemplates;  // one for each mode
+    Ref<SceneObject> garageBackgroundTemplate;
+
+    // The choices of the menus. Without a tank the content catalogue fills in one with its weapon bar.
+    LevelType currentLevelType = LevelType::None;
+    TankType currentSessionTankTypeLeftPlayer = TankType::None;
+    TankType currentSessionTankTypeRightPlayer = TankType::None;
+    WeaponBar currentSessionWeaponLeftPlayer;
+    WeaponBar currentSessionWeaponRightPlayer;
+    TankType GarageSelectedTankType = TankType::None;
+
+    // Of the last battle: the match itself is gone when its result is shown.
+    LevelType LastLevelType = LevelType::None;
+    ResultScreenType LastLevelResultType = ResultScreenType::None;
+
+    ::Level* CurrentLevel() const { return level; }
+    void CreateLevel();
+    // The garage behind the menus takes the place of the battle, and gives it back.
+    void ShowBackground();
+    void HideBackground();
+
+    bool Is1x1State() const;
+    TankType CurrentTankType() const;
+    void SetCurrentTankType(TankType type);
+    // The match begins with weapon cards that fly into the tank.
+    bool ShouldViewWeaponIconSequence() const { return false; }
+
+protected:
+    void OnEnable() override;
+
+private:
+    void GameManager_OnGameStateChanged(GameState previous, GameState state);
+
+    Ref<Level> level;
+    Ref<SceneObject> garageBackground;
+};

@@ -1,0 +1,450 @@
+#include "AimCircle.h"
+#include "AudioManager.h"
+#include "CharacterManager.h"
+#include "CustomDebug.h"
+#include "IBattleCamera.h"
+#include "IComputerOpponent.h"
+#include "IGameScreen.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "PositiveFeedback.h"
+#include "ProgressManager.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TankPointer.h"
+#include "TerrainManager.h"
+#include "Time.h"
+#include "TrajectoryDrawer.h"
+#include "WeaponGeneral.h"
+
+// Listeners still read the former state from the match. A state that an action or a listener sets meanwhile is lost:
+// what follows is always scheduled.
+void Level::SetCurrentLevelState(LevelState value) {
+    if (value == currentState) {
+        return;
+    }
+    IGameScreen* const screen = IGameScreen::Current();
+    if (IsShootState(currentState) && screen) {
+        screen->HandleRoundDamageInfo();
+    }
+    const bool isOver = !IsTeamAlive(firstTeamTanks) || !IsTeamAlive(secondTeamTanks);
+    if (isOver && value != LevelState::Prepare && value != LevelState::Finish) {
+        currentState = value;
+        return;
+    }
+    if (value == LevelState::BonusTime && currentState != LevelState::Prepare) {
+        SetRoundNumber(roundNumber + 1);
+    }
+    ChangeLevelStateOldNew(currentState, value);
+    OnLevelStateChanged(value, currentState);
+    currentState = value;
+}
+
+void Level::SetRoundNumber(int value) {
+    OnRoundChanged(value);
+    roundNumber = value;
+}
+
+void Level::ChangeLevelStateOldNew(LevelState previousState, LevelState modeState) {
+    switch (modeState) {
+        case LevelState::Prepare:
+            Prepare();
+            break;
+        case LevelState::ShowingDamage:
+            ShowRoundDamage();
+            break;
+        case LevelState::FirstTeamTargeting:
+            StartTurn(firstTeamTanks);
+            break;
+        case LevelState::SecondTeamTargeting:
+            StartTurn(secondTeamTanks);
+            break;
+        case LevelState::FirstTeamShoot:
+        case LevelState::SecondTeamShoot:
+            StartShot();
+            break;
+        case LevelState::EffectDelay:
+            StartEffectDelay(previousState);
+            break;
+        case LevelState::Finish:
+            LevelManager::Instance()->LastLevelType = levelType;
+            FinishActions();
+            break;
+        default:
+            break;
+    }
+    SetActiveGUIObjects(modeState);
+}
+
+void Level::StartTurn(std::vector<Tank*>& team) {
+    if (isTimerEnable && levelType != LevelType::Multiplayer) {
+        SetIsTimerActive(true);
+    }
+    const bool isFirst = &team == &firstTeamTanks;
+    SetTeamLayers(isFirst ? "CurrentTank" : "Tank", isFirst ? "Tank" : "CurrentTank");
+    ChangeOnTargetState(team);
+    IncreaseTanksFuelVoulume(team);
+    for (Tank* tank : team) {
+        tank->IsTargetingNow = false;
+    }
+    SetTimeScale(defaultTimeScale);
+}
+
+void Level::ChangeOnTargetState(std::vector<Tank*>& team) {
+    UpdateCurrentTank(team);
+    currentTeam = &team;
+    TakeWeapon(team);
+    cameraFollow = true;
+    windVelocity = random.Range(windLeftBorder, windRightBorder);
+    for (Tank* tank : tanks) {
+        tank->LastHealthPoints = tank->HealthPoints();
+    }
+}
+
+// A beginner who is losing is spared, and so is the first match of a session.
+void Level::UpdateCurrentTank(std::vector<Tank*>& team) {
+    SetCurrentTank(team.empty() ? nullptr : team.front());
+    const int battleCount = ProgressManager::Instance()->BattleCount();
+    const bool isBeginner = battleCount == 1 || battleCount == 2;
+    Tank* const player = PlayerTank();
+    for (Tank* tank : team) {
+        if (!tank->IsAI() || !player) {
+            continue;
+        }
+        const float enough = minPlayerHPBeforeAINotMiss * static_cast<float>(player->MaxHealthPoints());
+        const bool isLosing =
+            enough >= static_cast<float>(player->HealthPoints()) || player->HealthPoints() < tank->HealthPoints();
+        if ((isBeginner && isLosing) || isFirstMatchBySession) {
+            tank->AI()->SetIsMustMiss(true);
+        }
+    }
+}
+
+void Level::TakeWeapon(const std::vector<Tank*>& team) {
+    for (Tank* tank : team) {
+        const WeaponBar bar = tank->IsAI() ? tank->AI()->AvailableWeapons() : tank->availableWeapons;
+        WeaponType type = WeaponType::BigShot;
+        if (bar.empty()) {
+            CustomDebug::LogWarning("Weapon list is NULL or empty");
+        } else if (tank->IsAI() && tank->AI()->IsMustMiss()) {
+            const auto regular = std::find_if(bar.begin(), bar.end(), [](const auto& entry) { return !entry->isRare; });
+            type = regular != bar.end()
+                       ? (*regular)->type
+                       : bar[static_cast<size_t>(Random::Range(0, static_cast<int>(bar.size())))]->type;
+        } else {
+            type = bar.front()->type;
+        }
+        tank->ChangeWeapon(CharacterManager::Instance()->WeaponByType(type), -1);
+    }
+}
+
+void Level::IncreaseTanksFuelVoulume(const std::vector<Tank*>& team) {
+    for (Tank* tank : team) {
+        TankEngine& engine = *tank->Engine();
+        const float missing = engine.MaxGasTankVolume() - engine.GasTankVolume();
+        if (tank != PlayerTank()) {
+            engine.InscreaseGasTankVoulumeForPercent(gasTankVolumeIncreasePercent, true);
+        } else if (missing > 0) {
+            StartRoutine(IncreaseFuel(tank, missing / static_cast<float>(numberOfFuelUpdate)));
+        } else if (IGameScreen* const screen = IGameScreen::Current()) {
+            screen->UpdateFuelProgresBarVolume(tank, false);
+        }
+    }
+}
+
+// The player sees the tank being filled; driving off fills it at once.
+Routine Level::IncreaseFuel(Tank* tank, float stepIncrease) {
+    const auto show = [tank](bool isDone) {
+        if (IGameScreen* const screen = IGameScreen::Current()) {
+            screen->UpdateFuelProgresBarVolume(tank, isDone);
+        }
+    };
+    co_await Seconds(0.5f);
+    for (int step = 0; step < numberOfFuelUpdate; ++step) {
+        const bool isStanding = tank->MovingState() == MovingState::None;
+        tank->Engine()->InscreaseGasTankVoulumeForPercent(stepIncrease, !isStanding);
+        show(false);
+        if (!isStanding) {
+            break;
+        }
+        co_await Seconds(fuelInreaseTime / static_cast<float>(numberOfFuelUpdate));
+    }
+    show(true);
+}
+
+void Level::StartShot() {
+    wasHitDamageInRound = 0;
+    wasHitDamagePlayerTankInRound = 0;
+    currentBellIndex = 0;
+    SetTimeScale(accelerationTimeScale);
+    if (isTimerEnable) {
+        SetIsTimerActive(false);
+    }
+    SetActiveWeapons();
+}
+
+void Level::Fire() {
+    if (!IsTargeting() || !IsTeamReady(*currentTeam)) {
+        return;
+    }
+    // A weapon that is used up here gives way to another one.
+    const Tank* const shooter = CurrentTank();
+    const WeaponType fired =
+        shooter && shooter->LastSelectedWeaponInfo ? shooter->LastSelectedWeaponInfo->type : WeaponType::None;
+    SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::FirstTeamShoot : LevelState::SecondTeamShoot);
+    if (currentTeam == &PlayerTeam()) {
+        OnPlayerFire();
+    }
+    for (Tank* tank : *currentTeam) {
+        RemoveUsedWeapon(*tank);
+    }
+    if (IsMyShoot()) {
+        lastFireWeaponType = fired;
+    }
+}
+
+// Only rare weapons are used up.
+void Level::RemoveUsedWeapon(Tank& tank) {
+    WeaponBar& bar = tank.availableWeapons;
+    if (!tank.LastSelectedWeaponInfo) {
+        tank.LastSelectedWeaponInfo.emplace();
+        tank.LastSelectedWeaponInfo->type = bar.empty() ? WeaponType::None : bar.front()->type;
+    }
+    const WeaponType type = tank.LastSelectedWeaponInfo->type;
+    const auto used =
+        std::find_if(bar.begin(), bar.end(), [&](const auto& entry) { return entry->type == type && entry->isRare; });
+    if (used == bar.end()) {
+        return;
+    }
+    if ((*used)->availableShootsCount >= 2) {
+        auto rest = std::make_shared<WeaponBarInfo>(type);
+        rest->level = (*used)->level;
+        rest->availableShootsCount = (*used)->availableShootsCount - 1;
+        *used = rest;
+        return;
+    }
+    std::erase(tank.weaponTypes, type);
+    bar.erase(used);
+    if (!bar.empty()) {
+        tank.LastSelectedWeaponInfo->type =
+            bar[static_cast<size_t>(Random::Range(0, static_cast<int>(bar.size())))]->type;
+    }
+}
+
+void Level::SetActiveWeapons() {
+    for (Tank* tank : *currentTeam) {
+        SceneObject* const armed = tank->weapons.empty() ? nullptr : tank->weapons.front().Get();
+        WeaponGeneral* const weapon = armed ? armed->Get<WeaponGeneral>() : nullptr;
+        if (tank == CurrentTank() && tank->AimCircle()) {
+            tank->AimCircle()->SetPrevious();
+        }
+        if (!weapon || !tank->IsAlive()) {
+            continue;
+        }
+        if (!tank->IsAI()) {
+            weapon->SetStartMoveParametrs(tank->WeaponAngle, windVelocity, 0, tank->WeaponDragRatio());
+        }
+        tank->SetBarrelAngle(tank->WeaponAngle);
+        if (!weapon->musntPlayShotTankAnimation) {
+            tank->Fire();
+        }
+        tank->weapons.clear();
+        weapons.push_back(weapon);
+    }
+    for (WeaponGeneral* weapon : weapons) {
+        weapon->PrepareBeforeShoot();
+    }
+}
+
+void Level::AIShoot(Tank& tank, float speed, float angle) {
+    IArmedWeapon* const weapon = tank.ArmedWeapon();
+    if (!weapon) {
+        return;
+    }
+    tank.SetTargetBarrelAngle(angle);
+    tank.WeaponAngle = angle;
+    tank.SetBarrelAngle(angle);
+    const float fullSpeed = weapon->MaxVelocity() * WORLD_UNITS_PER_METRE;
+    tank.SetWeaponDragRatio(fullSpeed > 0 ? speed / fullSpeed : 0);
+    if (tank.WaitAnimation()) {
+        tank.WaitAnimation()->Owner().SetActive(false);
+    }
+    tank.CreateShootingInfo(weapon->WeaponName(), false, true);
+    weapon->SetStartMoveParametrs(angle, windVelocity, speed, 0);
+}
+
+void Level::OnDragWeapon(float inputDragRatio, float inputAngle) {
+    Tank* const tank = CurrentTank();
+    if (tank && (tank == PlayerTank() || levelType == LevelType::OneVsOneLevel) && IsTargeting()) {
+        tank->AngleOnChange(inputDragRatio, inputAngle);
+    }
+}
+
+void Level::OnDownTap() {
+    if (!IsShootState(currentState) || CurrentTank() != PlayerTank()) {
+        return;
+    }
+    for (WeaponGeneral* weapon : std::vector(weapons)) {
+        if (weapon->TankOwner == PlayerTank() && weapon->HaveTapActivation()) {
+            weapon->TapActivity();
+        }
+    }
+}
+
+void Level::FixedUpdate() {
+    IBattleCamera* const camera = IBattleCamera::Current();
+    if (IsTargeting() && camera) {
+        const bool isPlayersTurn = currentTeam == &PlayerTeam() && PlayerTank() && PlayerTank()->IsAlive();
+        camera->UpdateCamera(*currentTeam, weapons, isPlayersTurn ? CurrentTank() : currentTeam->front());
+    } else if (IsShootState(currentState) && IsTeamReady(*currentTeam)) {
+        UpdateShot();
+    } else if (currentState == LevelState::PreFinish) {
+        UpdateWeapon(Time::FixedStep() * weaponTimeScale);
+    }
+    if (IGameScreen* const screen = IGameScreen::Current(); screen && camera && currentState != LevelState::None) {
+        screen->CustomUpdate();
+    }
+    TrajectoryDrawer* const drawer = PlayerTank() ? PlayerTank()->TrajectoryDrawer() : nullptr;
+    if (drawer && drawer->Owner().IsActiveInHierarchy()) {
+        drawer->CustomUpdate(Time::FixedStep());
+    }
+    if (camera) {
+        camera->CustomUpdate(Time::FixedStep());
+    }
+}
+
+void Level::UpdateShot() {
+    UpdateWeapon(Time::FixedStep() * weaponTimeScale);
+    if (IsWeaponCanceled()) {
+        for (size_t i = tanks.size(); i-- > 0;) {
+            if (!tanks[i]->IsAlive() && tanks[i]->LastHealthPoints != 0) {
+                OnTankDeath(*tanks[i]);
+            }
+        }
+        SetCurrentLevelState(LevelState::EffectDelay);
+    } else if (IBattleCamera* const camera = cameraFollow ? IBattleCamera::Current() : nullptr) {
+        camera->UpdateCamera(*currentTeam, weapons, currentTeam->front());
+    }
+}
+
+// What leaves the field ends like what has finished.
+void Level::UpdateWeapon(float deltaTime) {
+    constexpr float BEYOND_BORDER = 300;
+    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    for (size_t i = weapons.size(); i-- > 0;) {
+        WeaponGeneral* const weapon = weapons[i];
+        weapon->UpdateWeapon(deltaTime);
+        const Vector3 position = weapon->Position();
+        const bool isInside = terrain && position.x > terrain->leftWeaponBorder - BEYOND_BORDER &&
+                              position.x < terrain->rightWeaponBorder + BEYOND_BORDER &&
+                              position.y > terrain->downBorder && position.y < terrain->upBorder;
+        if (!isInside || weapon->IsNeedDestroy()) {
+            weapon->SetIsNeedDestroy(true);
+            Destroy(&weapon->Owner());
+            weapons.erase(weapons.begin() + static_cast<std::ptrdiff_t>(i));
+        }
+    }
+    RebuildWeapons();
+}
+
+void Level::RebuildWeapons() {
+    while (!weaponsAddQueue.empty()) {
+        weapons.push_back(weaponsAddQueue.back());
+        weaponsAddQueue.pop_back();
+    }
+}
+
+bool Level::IsWeaponCanceled() {
+    if (!weapons.empty()) {
+        return false;
+    }
+    for (Tank* tank : tanks) {
+        if (tank->IsAlive()) {
+            tank->SetIsReadyForShot(false);
+        }
+    }
+    return true;
+}
+
+void Level::StartEffectDelay(LevelState previousState) {
+    const bool wasMyShot = IsShootState(previousState) && currentTeam == &PlayerTeam();
+    if (wasHitDamageInRound == 0 && wasMyShot && lastFireWeaponType != WeaponType::Nuke) {
+        AudioManager::Instance()->PlaySingleAudioWithKey("miss");
+    }
+    Scheduler::CallMethodWithDelay(
+        this, [this] { SetCurrentLevelState(LevelState::BonusTime); }, effectViewDelay);
+}
+
+// May come inside of the change to BonusTime: hence the delay, even of 0.
+void Level::BonusManager_OnAllBoxDropped() {
+    const bool isBannerShown = currentPositiveFeedback && currentPositiveFeedback->isFeedbackActive;
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this] {
+            if (roundNumber == 1) {
+                SetCurrentLevelState(LevelState::FirstTeamTargeting);
+            } else {
+                EnableTargeting();
+            }
+        },
+        isBannerShown ? 0.8f : 0.0f);
+}
+
+void Level::EnableTargeting() {
+    SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::SecondTeamTargeting
+                                                        : LevelState::FirstTeamTargeting);
+    if (currentState == LevelState::FirstTeamTargeting && wasDamageApplied && !wasToughNutShowed && PlayerTank() &&
+        PlayerTank()->IsPlayerTankToughNut()) {
+        wasToughNutShowed = true;
+        if (CurrentPositiveFeedback()) {
+            CurrentPositiveFeedback()->StartAnimationFeedback(PositiveFeedbackType::ToughNut);
+        }
+    }
+    wasDamageApplied = false;
+}
+
+void Level::SetTimeScale(float value) {
+    if (isNeedChangeTimeScale) {
+        Time::SetScale(value);
+    }
+}
+
+void Level::SetIsTimerActive(bool value) {
+    isTimerActive = value;
+    if (!value && currentTimerTime != 0) {
+        currentTimerTime = 0;
+        OnTimerChanged(0);
+    }
+    if (IGameScreen* const screen = IGameScreen::Current()) {
+        screen->SetTimerActive(value);
+        screen->SetTimerFillAmount(1, static_cast<int>(timerDuration));
+    }
+}
+
+void Level::Update() {
+    if (isTimerActive && isTimerEnable) {
+        UpdateTimer(Time::Delta());
+    }
+}
+
+void Level::UpdateTimer(float deltaTime) {
+    currentTimerTime += deltaTime;
+    OnTimerChanged(currentTimerTime);
+    if (!IsTargeting() || currentTimerTime < timerDuration) {
+        return;
+    }
+    if (IGameScreen* const screen = IGameScreen::Current()) {
+        screen->DeactiveHudOnFire();
+    }
+    PassTurnWithoutShot();
+}
+
+// No round passes, and no crates fall.
+void Level::PassTurnWithoutShot() {
+    SetIsTimerActive(false);
+    for (Tank* tank : *currentTeam) {
+        tank->SetIsReadyForShot(false);
+    }
+    SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::SecondTeamTargeting
+                                                        : LevelState::FirstTeamTargeting);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Level.h"
+
+// The player against computers.
+class LevelVsAI : public Level {
+protected:
+    void Start() override;
+};
+
+// Two players on one device: the tank whose turn it is counts as the player's.
+class OneVsOneLevel : public Level {
+public:
+    Tank* PlayerTank() override { return currentTank; }
+    void SetPlayerTank(Tank* tank) override { currentTank = tank; }
+
+protected:
+    void SetAvailableWeapons(Tank& tank, bool isRight, const WeaponBar& list) override;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "SceneObject.h"
+
+class SpriteTextMesh;
+class Tank;
+class TweenColor;
+class TweenPosition;
+class TweenRotation;
+
+// The number that bursts out of a tank at every hit, or when it is repaired.
+class GUIDamageInfo : public Component {
+public:
+    static void Describe(Fields<GUIDamageInfo>& fields);
+
+    Ref<SpriteTextMesh> damageLabel;
+    Color decreaseHealthColor, increaseDamageColor;
+    Ref<TweenColor> tweenColor;
+    Ref<TweenPosition> explodeTweenPosition;
+    Ref<TweenRotation> tweenRotation;
+
+    void ShowDamage(float damage, bool isDecreaseDamage);
+};
+
+// What a tank lost in the whole turn.
+class GUIDamageInfoOverTank : public Component {
+public:
+    static void Describe(Fields<GUIDamageInfoOverTank>& fields);
+
+    Ref<SpriteTextMesh> pointsLabel;
+    Ref<TweenPosition> tweenPositionUp;
+
+    void ShowDamage(float damage);
+};
+
+class GUIDamageInfoOverTankController : public Component {
+public:
+    static void Describe(Fields<GUIDamageInfoOverTankController>& fields);
+
+    Ref<GUIDamageInfoOverTank> damageInfoOverTankTemplate;
+
+    void ShowRoundDamageInfoOnTank(const std::vector<Tank*>& tanks);
+};

@@ -1,0 +1,111 @@
+#include "Grave.h"
+
+#include "AudioManager.h"
+#include "Collider.h"
+#include "IBattle.h"
+#include "IBattleCamera.h"
+#include "LevelObject.h"
+#include "Physics.h"
+#include "Random.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "TweenPosition.h"
+#include "TweenRotation.h"
+#include "TweenScale.h"
+
+COMPONENT(Grave);
+
+void GraveInfo::Describe(Fields<GraveInfo>& fields) {
+    fields.Add("spriteTranform", &GraveInfo::spriteTranform);
+    fields.Add("levels", &GraveInfo::levels);
+}
+
+void Grave::Describe(Fields<Grave>& fields) {
+    fields.Add("stoneTweenPosition", &Grave::stoneTweenPosition);
+    fields.Add("stoneTweenRotation", &Grave::stoneTweenRotation);
+    fields.Add("stoneTweenScale", &Grave::stoneTweenScale);
+    fields.Add("stoneTweenEndY", &Grave::stoneTweenEndY);
+    fields.Add("grassTweenPosition", &Grave::grassTweenPosition);
+    fields.Add("grassTweenEndY", &Grave::grassTweenEndY);
+    fields.Add("effectTemplate", &Grave::effectTemplate);
+    fields.Add("graveInfos", &Grave::graveInfos);
+    fields.Add("targetRotationAngles", &Grave::targetRotationAngles);
+}
+
+void Grave::StartGrave(Tank& tank) {
+    constexpr float DEPTH = 10;
+    AudioManager::Instance()->PlayAudioWithKey("FLY_TOMBSTONE", Position());
+    AudioManager::Instance()->PlayAudioWithKey("TANK_DEATH_SEQUENCE", Position());
+    StandOnGround();
+
+    const int tilt = targetRotationAngles.empty() ? 0
+                                                  : targetRotationAngles[static_cast<size_t>(Random::Range(
+                                                        0, static_cast<int>(targetRotationAngles.size())))];
+    stoneTweenRotation->endRotation = {0, 0, static_cast<float>(-tilt)};
+    stoneTweenPosition->endPosition = {0, stoneTweenEndY, DEPTH};
+    grassTweenPosition->endPosition = {0, grassTweenEndY, DEPTH};
+    stoneTweenRotation->SetBeginStateImmediately();
+    stoneTweenScale->SetBeginStateImmediately();
+    stoneTweenPosition->SetBeginStateImmediately();
+    grassTweenPosition->SetBeginStateImmediately();
+    stoneTweenPosition->SetEndState(0, [this, isPlayerTank = tank.IsPlayerTank()] { Land(isPlayerTank); });
+    grassTweenPosition->SetEndState();
+
+    const int level = tank.CurrentTankLevel();
+    const auto fits = [level](const GraveInfo& info) {
+        return std::find(info.levels.begin(), info.levels.end(), level) != info.levels.end();
+    };
+    const auto stone = std::find_if(graveInfos.begin(), graveInfos.end(), fits);
+    for (const GraveInfo& info : stone == graveInfos.end() ? std::vector<GraveInfo>() : graveInfos) {
+        info.spriteTranform->Owner().SetActive(info.spriteTranform == stone->spriteTranform);
+    }
+}
+
+void Grave::StandOnGround() {
+    constexpr float REACH = 20'000;
+    for (const RayHit& hit : Physics::RaycastAll(XY(Position()) + Vector2(0, REACH / 2), {0, -1}, REACH)) {
+        const LevelObject* const object = hit.collider->Get<LevelObject>();
+        if (object && object->collideObjectType == CollideObjectType::Terrain) {
+            SetPosition(WithZ(hit.point, Position().z));
+            return;
+        }
+    }
+}
+
+void Grave::Land(bool isPlayerTank) {
+    const Vector3 stone = stoneTweenPosition->Position();
+    Clone(effectTemplate.Get(), &GetTransform(), &stone);
+    stoneTweenScale->SetEndState();
+    stoneTweenRotation->SetEndState();
+    TerrainManager::Instance()->DecreaseTerrain(Position(), 1.5f, DecalType::Explosion_1, 1,
+                                                BezierPlatformType::MediumExplodeCrater, 0, false);
+    ReplaceNeighbours();
+    if (IBattleCamera* const camera = IBattleCamera::Current()) {
+        camera->SetPosition(
+            CameraInfo::SetCamera(0.5f, Position(), CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::Default,
+                                  CameraTweenType::Default, CameraState::ViewTankDeath, 0, true),
+            true);
+        camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::StoneFall, true);
+    }
+    AudioManager::Instance()->PlayAudioWithKey("IMPACT_TOMBSTONE", Position());
+    if (!isPlayerTank) {
+        Scheduler::CallMethodWithDelay(
+            this, [] { AudioManager::Instance()->PlayAudioWithKey("APPLAUSE"); }, 0.2f);
+    }
+}
+
+void Grave::ReplaceNeighbours() {
+    constexpr float NEAR = 600;
+    std::vector<Ref<Grave>>& graves = IBattle::Current()->Graves();
+    for (size_t i = graves.size(); i-- > 0;) {
+        Grave* const other = graves[i];
+        if (!other || std::abs(other->Position().x - Position().x) <= NEAR) {
+            graves.erase(graves.begin() + static_cast<std::ptrdiff_t>(i));
+            if (other) {
+                Destroy(&other->Owner());
+            }
+        }
+    }
+    graves.push_back(this);
+}

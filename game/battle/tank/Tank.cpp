@@ -1,0 +1,317 @@
+#include "Tank.h"
+
+#include "AimCircle.h"
+#include "Body.h"
+#include "CharacterManager.h"
+#include "Collider.h"
+#include "GUIDamageInfo.h"
+#include "GUIWeaponShootInfo.h"
+#include "Grave.h"
+#include "IBattle.h"
+#include "IBattleCamera.h"
+#include "IComputerOpponent.h"
+#include "IGameScreen.h"
+#include "ProgressManager.h"
+#include "Retina.h"
+#include "Scheduler.h"
+#include "TankInfo.h"
+#include "TankPointer.h"
+#include "TankSkeletonAnimation.h"
+#include "TargetInfo.h"
+#include "TerrainManager.h"
+#include "TrajectoryDrawer.h"
+#include "TweenPosition.h"
+#include "TweenScale.h"
+
+COMPONENT(Tank);
+
+void Tank::Describe(Fields<Tank>& fields) {
+    fields.Add("tankType", &Tank::tankType);
+    fields.Add("healthPointsByLevel", &Tank::healthPointsByLevel);
+    fields.Add("barrel", &Tank::barrel);
+    fields.Add("weaponSpawnPoint", &Tank::weaponSpawnPoint);
+    fields.Add("centerPoint", &Tank::centerPoint);
+    fields.Add("backPoint", &Tank::backPoint);
+    fields.Add("frontPoint", &Tank::frontPoint);
+    fields.Add("tankBaseCollider", &Tank::tankBaseCollider);
+    fields.Add("backgroundSprite", &Tank::backgroundSprite);
+    fields.Add("defaultBarrelPoint", &Tank::defaultBarrelPoint);
+    fields.Add("flippBarrelPoint", &Tank::flippBarrelPoint);
+    fields.Add("tankBody", &Tank::tankBody);
+    fields.Add("tankTower", &Tank::tankTower);
+    fields.Add("polygonColliderObject", &Tank::polygonColliderObject);
+    fields.Add("effectsRoot", &Tank::effectsRoot);
+    fields.Add("effectsPoints", &Tank::effectsPoints);
+    fields.Add("bounceAnimationTweenScale", &Tank::bounceAnimationTweenScale);
+    fields.Add("flyTankBounceCurve", &Tank::flyTankBounceCurve);
+    fields.Add("weaponFlyInTankBounceCurve", &Tank::weaponFlyInTankBounceCurve);
+    fields.Add("beforeDeathTankShakeCurve", &Tank::beforeDeathTankShakeCurve);
+    fields.Add("tankInfoTemplate", &Tank::tankInfoTemplate);
+    fields.Add("damageInfoTemplate", &Tank::damageInfoTemplate);
+    fields.Add("weaponShootInfo", &Tank::weaponShootInfo);
+    fields.Add("aimCircleTemplate", &Tank::aimCircleTemplate);
+    fields.Add("trajectoryDrawerTemplate", &Tank::trajectoryDrawerTemplate);
+    fields.Add("targetInfoTemplate", &Tank::targetInfoTemplate);
+    fields.Add("tankPointerTemplate", &Tank::tankPointerTemplate);
+    fields.Add("waitAnimationTemplate", &Tank::waitAnimationTemplate);
+    fields.Add("graveTemplate", &Tank::graveTemplate);
+    fields.Add("tankDustEffectTemplate", &Tank::tankDustEffectTemplate);
+    fields.Add("timeForCheckCollision", &Tank::timeForCheckCollision);
+    fields.Add("tankRigidbodyVelocityLimit", &Tank::tankRigidbodyVelocityLimit);
+    fields.Add("decayTimeFireEffect", &Tank::decayTimeFireEffect);
+    fields.Add("decayTimeSmokeEffect", &Tank::decayTimeSmokeEffect);
+    fields.Add("chanceATLPlayerTank", &Tank::chanceATLPlayerTank);
+    fields.Add("percentATLPlayerTankHealth", &Tank::percentATLPlayerTankHealth);
+    fields.Add("percentATLPlayerTankDamage", &Tank::percentATLPlayerTankDamage);
+    fields.Add("chanceATLAITank", &Tank::chanceATLAITank);
+    fields.Add("percentATLAITankHealth", &Tank::percentATLAITankHealth);
+    fields.Add("percentATLAITankHealthRage", &Tank::percentATLAITankHealthRage);
+    fields.Add("percentATLPlayerTankHealthToughNut", &Tank::percentATLPlayerTankHealthToughNut);
+    fields.Add("forceRandomMin", &Tank::forceRandomMin);
+    fields.Add("forceRandomMax", &Tank::forceRandomMax);
+    fields.Add("torqueRandomMin", &Tank::torqueRandomMin);
+    fields.Add("torqueRandomMax", &Tank::torqueRandomMax);
+}
+
+void Tank::Awake() {
+    CreateDamageEffects();
+    ChangeWeapon(nullptr, -1);
+}
+
+void Tank::OnEnable() {
+    Listen(IBattle::OnLevelStateChanged, &Tank::Level_OnLevelStateChanged);
+    Listen(IBattle::OnRoundChanged, &Tank::Level_OnRoundChanged);
+    Listen(BonusEvents::OnBonusReceived, &Tank::BonusBox_OnBonusReceived);
+    Listen(TerrainManager::OnTerrainChanged, &Tank::TerrainManager_OnTerrainChanged);
+}
+
+void Tank::Start() {
+    for (SceneObject* wreckPart : {tankBody.Get(), tankTower.Get()}) {
+        if (wreckPart) {
+            wreckPart->SetActive(false);
+        }
+    }
+    if (::TankInfo* const info = TankInfo()) {
+        info->SetHealthRatio(1);
+    }
+    OnHealthChanged(IsRightTank, 1);
+    PlaceBarrel();
+    IsOnDamagedTerrainEffect = false;
+}
+
+void Tank::OnDisable() {
+    for (Component* marker :
+         {static_cast<Component*>(waitAnimation.Get()), static_cast<Component*>(tankPointer.Get())}) {
+        if (marker) {
+            Destroy(&marker->Owner());
+        }
+    }
+}
+
+void Tank::Update() {
+    UpdateBarrel();
+    ApplyEffectOnTank();
+}
+
+void Tank::InitializeTank() { healthPoints = MaxHealthPoints(); }
+
+const std::string& Tank::Nickname() const {
+    static const std::string UNNAMED = "Player";
+    return nickname.empty() ? UNNAMED : nickname;
+}
+
+void Tank::SetNickname(const std::string& value) {
+    nickname = value;
+    if (::TankInfo* const info = TankInfo()) {
+        info->SetNickName(Nickname());
+    }
+}
+
+// A computer fights at the level of the player's tank.
+int Tank::CurrentTankLevel() {
+    const IBattle* const battle = IBattle::Current();
+    if (!battle) {
+        return ProgressManager::Instance()->GetTankLevel(tankType);
+    }
+    if (currentTankLevel == -1) {
+        const bool isComputer = IsWaitAI || IsAI();
+        const std::vector<Tank*>& players = battle->FirstTeamTanks();
+        Tank* const player = players.empty() ? nullptr : players.front();
+        if (isComputer && battle->GetLevelType() == LevelType::LevelTournament) {
+            SetCurrentTankLevel(0);
+        } else if (isComputer && battle->GetLevelType() == LevelType::VsAILevel && player != this) {
+            SetCurrentTankLevel(player ? player->CurrentTankLevel() : 0);
+        } else {
+            SetCurrentTankLevel(ProgressManager::Instance()->GetTankLevel(tankType));
+        }
+    }
+    return currentTankLevel;
+}
+
+void Tank::SetCurrentTankLevel(int value) {
+    currentTankLevel = std::clamp(value, 0, std::max(static_cast<int>(healthPointsByLevel.size()) - 1, 0));
+}
+
+bool Tank::IsPlayerTank() const { return IBattle::Current() && IBattle::Current()->PlayerTank() == this; }
+
+IComputerOpponent* Tank::AI() const { return Get<IComputerOpponent>(); }
+
+bool Tank::IsTargetingTank() const {
+    const IBattle* const battle = IBattle::Current();
+    if (!battle) {
+        return false;
+    }
+    const std::vector<Tank*>& first = battle->FirstTeamTanks();
+    const bool isFirst = std::find(first.begin(), first.end(), this) != first.end();
+    return battle->CurrentLevelState() == (isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting);
+}
+
+void Tank::ChangeTankLayer(int layer) {
+    Owner().layer = layer;
+    if (BoxCollider* const box = CachedCollider()) {
+        box->Owner().layer = Layers::Index("TankForWeaponCollisionChecking");
+    }
+}
+
+float Tank::RealTankZAngle() const {
+    const float angle = GetTransform().Angle();
+    return angle >= 180 ? angle - 180 : angle;
+}
+
+void Tank::FlipTank(bool isNeedFlip) {
+    const float side = isNeedFlip ? -1.0f : 1.0f;
+    isFlipped = isNeedFlip;
+    const auto mirror = [side](Transform& part) {
+        const Vector3 scale = part.LocalScale();
+        part.SetLocalScale({side * std::abs(scale.x), scale.y, scale.z});
+    };
+    if (::TankSkeletonAnimation* const skeleton = TankSkeletonAnimation()) {
+        mirror(skeleton->GetTransform());
+    }
+    if (polygonColliderObject) {
+        mirror(polygonColliderObject->GetTransform());
+    }
+    if (effectsRoot) {
+        mirror(*effectsRoot);
+    }
+    PlaceBarrel();
+}
+
+void Tank::PlaceBarrel() {
+    const SceneObject* const anchor = isFlipped ? flippBarrelPoint : defaultBarrelPoint;
+    if (barrel && anchor) {
+        barrel->GetTransform().SetLocalPosition(anchor->GetTransform().LocalPosition());
+    }
+}
+
+void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState) {
+    const IBattle& battle = *IBattle::Current();
+    for (Component* marker :
+         {static_cast<Component*>(waitAnimation.Get()), static_cast<Component*>(tankPointer.Get())}) {
+        if (marker) {
+            marker->Owner().SetActive(false);
+        }
+    }
+    if (!IsPlayerTank() && newState == battle.PlayerTargetingState() && TankPointer()) {
+        TankPointer()->Owner().SetActive(true);
+    }
+    if (!IsPlayerTank() && newState == battle.EnemyTargetingState() && WaitAnimation()) {
+        const IBattleCamera* const camera = IBattleCamera::Current();
+        WaitAnimation()->ShowWithDelay(camera ? camera->FlyToTeamDuration() : 0.0f);
+    }
+    if (IsTargetingState(newState)) {
+        Engine()->SetCurrentTankMovingTime(0);
+        if (IGameScreen* const screen = IsPlayerTank() ? IGameScreen::Current() : nullptr) {
+            screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove || isFrozenDecreaseSpeed);
+            screen->SetActiveHudMoveControlEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove);
+        }
+    }
+}
+
+BoxCollider* Tank::CachedCollider() const {
+    if (!cachedCollider) {
+        cachedCollider = GetInChildren<BoxCollider>(true);
+    }
+    return cachedCollider;
+}
+
+Body* Tank::CachedRigidbody() const { return Get<Body>(); }
+
+TankEngine* Tank::Engine() const { return Get<TankEngine>(); }
+
+::TankSkeletonAnimation* Tank::TankSkeletonAnimation() const {
+    if (!skeletonAnimation) {
+        skeletonAnimation = GetInChildren<::TankSkeletonAnimation>(true);
+    }
+    return skeletonAnimation;
+}
+
+Vector3 Tank::WeaponSpawnPoint() const { return weaponSpawnPoint->GetTransform().Position(); }
+
+std::vector<Vector2> Tank::TankBorderPositions() const {
+    const BoxCollider* const box = CachedCollider();
+    std::vector<Vector2> border;
+    if (box) {
+        for (const Vector2& corner : box->Outline()) {
+            border.push_back(XY(box->GetTransform().ToWorld(WithZ(corner))));
+        }
+    }
+    return border;
+}
+
+namespace {
+
+// A piece of the interface that floats over a tank; none before there is a battle screen.
+template <class T>
+T* MakeOnScreen(Ref<T>& piece, const Ref<T>& original, const Vector3& localPosition, bool isShown) {
+    IGameScreen* const screen = piece ? nullptr : IGameScreen::Current();
+    SceneObject* const parent = screen ? screen->ParentForTankUI() : nullptr;
+    if (parent && original) {
+        piece = Clone(original, &parent->GetTransform());
+        piece->GetTransform().SetLocalPosition(localPosition);
+        piece->GetTransform().SetLocalScale(Vector3(1.0f));
+        piece->Owner().SetActive(isShown);
+    }
+    return piece;
+}
+
+}  // namespace
+
+::TankInfo* Tank::TankInfo() {
+    const bool isNew = !tankInfo;
+    ::TankInfo* const info = MakeOnScreen(tankInfo, tankInfoTemplate, {0, 15 * Retina::Multiplier(), 0}, true);
+    if (isNew && info) {
+        info->SetNickName(Nickname());
+    }
+    return info;
+}
+
+::TargetInfo* Tank::TargetInfo() { return MakeOnScreen(targetInfo, targetInfoTemplate, Vector3(0.0f), true); }
+
+::AimCircle* Tank::AimCircle() { return MakeOnScreen(aimCircle, aimCircleTemplate, Vector3(0.0f), false); }
+
+::TankPointer* Tank::TankPointer() {
+    ::TankPointer* const pointer = MakeOnScreen(tankPointer, tankPointerTemplate, Vector3(0.0f), false);
+    if (pointer) {
+        pointer->Tank = this;
+    }
+    return pointer;
+}
+
+::WaitAnimation* Tank::WaitAnimation() {
+    ::WaitAnimation* const animation = MakeOnScreen(waitAnimation, waitAnimationTemplate, Vector3(0.0f), false);
+    if (animation) {
+        animation->Tank = this;
+    }
+    return animation;
+}
+
+::TrajectoryDrawer* Tank::TrajectoryDrawer() {
+    if (!trajectoryDrawer && trajectoryDrawerTemplate) {
+        const Vector3 place = Position();
+        trajectoryDrawer = Clone(trajectoryDrawerTemplate.Get(), GetTransform().Parent(), &place);
+        trajectoryDrawer->SetParentTank(this);
+        trajectoryDrawer->Owner().SetActive(false);
+    }
+    return trajectoryDrawer;
+}

@@ -1,0 +1,294 @@
+#include "TankEngine.h"
+
+#include "AimCircle.h"
+#include "EffectManager.h"
+#include "GUIManager.h"
+#include "GroundRoute.h"
+#include "Physics.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TargetInfo.h"
+#include "TerrainManager.h"
+#include "Time.h"
+#include "TrajectoryDrawer.h"
+#include "TweenPosition.h"
+#include "TweenRotation.h"
+
+COMPONENT(TankEngine);
+
+void MovementRotationSettings::Describe(Fields<MovementRotationSettings>& fields) {
+    fields.Add("forceChangeAngle", &MovementRotationSettings::forceChangeAngle);
+    fields.Add("firstIntervalRotationDuration", &MovementRotationSettings::firstIntervalRotationDuration);
+    fields.Add("secondIntervalRotationDuration", &MovementRotationSettings::secondIntervalRotationDuration);
+    fields.Add("thirdIntervalRotationDuration", &MovementRotationSettings::thirdIntervalRotationDuration);
+    fields.Add("isNeedIgnoreAngle", &MovementRotationSettings::isNeedIgnoreAngle);
+    fields.Add("ignoreAngle", &MovementRotationSettings::ignoreAngle);
+}
+
+float MovementRotationSettings::DurationFor(float degrees) const {
+    return degrees < 30    ? firstIntervalRotationDuration
+           : degrees <= 60 ? secondIntervalRotationDuration
+                           : thirdIntervalRotationDuration;
+}
+
+void TankEngine::Describe(Fields<TankEngine>& fields) {
+    fields.Add("speed", &TankEngine::speed);
+    fields.Add("accelerationSpeed", &TankEngine::accelerationSpeed);
+    fields.Add("brakingSpeed", &TankEngine::brakingSpeed);
+    fields.Add("gasTankVolume", &TankEngine::gasTankVolume);
+    fields.Add("maxTankMovingTime", &TankEngine::maxTankMovingTime);
+    fields.Add("isNeedReduceFuel", &TankEngine::isNeedReduceFuel);
+    fields.Add("tankSpeedDecreaseCoef", &TankEngine::tankSpeedDecreaseCoef);
+    fields.Add("rotationSettings", &TankEngine::rotationSettings);
+    fields.Add("minDistanceForFall", &TankEngine::minDistanceForFall);
+    fields.Add("movingRestrictionFromTerrainBorderInTerrainPoints",
+               &TankEngine::movingRestrictionFromTerrainBorderInTerrainPoints);
+    fields.Add("terrainIndexShift", &TankEngine::terrainIndexShift);
+    fields.Add("tankPositionOffsetForYAxis", &TankEngine::tankPositionOffsetForYAxis);
+    fields.Add("raycastOffsetY", &TankEngine::raycastOffsetY);
+    fields.Add("raycastScale", &TankEngine::raycastScale);
+}
+
+void TankEngine::Start() {
+    defaultZPosition = GetTransform().LocalPosition().z;
+    maxGasTankVolume = gasTankVolume;
+    defaultSpeed = speed;
+    speed = 0;
+}
+
+Tank& TankEngine::Vehicle() const { return *Get<Tank>(); }
+
+TerrainBase& TankEngine::Terrain() { return *TerrainManager::Instance()->CurrentTerrain(); }
+
+// Where a tank stands on that ground point, below the parent that it shares with the ground.
+Vector2 TankEngine::PointAt(int index) const {
+    const std::vector<Vector2>& points = Terrain().StartTerrainPoints();
+    const int last = static_cast<int>(points.size()) / 2;
+    const Vector2 origin = XY(Terrain().GetTransform().LocalPosition());
+    return points[static_cast<size_t>(std::clamp(index, 1, last))] + origin - Vector2(0, tankPositionOffsetForYAxis);
+}
+
+float TankEngine::BorderAt(float terrainBorder) const { return PointAt(Terrain().GetRoutIndex(terrainBorder) + 1).x; }
+
+int TankEngine::CurrentRoutIndex() const { return Terrain().GetRoutIndex(Position()) + terrainIndexShift; }
+
+void TankEngine::SetSpeed(float value) { speed = std::clamp(value, -defaultSpeed, defaultSpeed); }
+
+void TankEngine::SetGasTankVolume(float value) { gasTankVolume = std::clamp(value, 0.0f, maxGasTankVolume); }
+
+void TankEngine::InscreaseGasTankVoulumeForPercent(float increaseValue, bool immediate) {
+    SetGasTankVolume(immediate ? maxGasTankVolume : gasTankVolume + increaseValue);
+}
+
+void TankEngine::Freeze(FreezeType type) {
+    if (type == FreezeType::CantMove) {
+        isEngineFrozen = true;
+    } else {
+        defaultSpeed /= tankSpeedDecreaseCoef;
+    }
+}
+
+void TankEngine::UnFreeze(FreezeType type) {
+    if (type == FreezeType::CantMove) {
+        isEngineFrozen = false;
+    } else {
+        defaultSpeed *= tankSpeedDecreaseCoef;
+    }
+}
+
+void TankEngine::UpdateMovingState(MovingState value) {
+    const float angle = GetTransform().LocalAngle();
+    if (value == MovingState::None) {
+        if (TweenRotation* const tilt = Get<TweenRotation>()) {
+            tilt->SetOnFinishedDelegate(nullptr);
+            tilt->SetEnabled(false);
+        }
+        speed = 0;
+        SetState(value);
+        RotateToGround(false, true);
+        return;
+    }
+    // Uphill a tank starts from rest, even when it still rolled back.
+    if (value == MovingState::MoveLeft && angle < 180 && speed > 0) {
+        speed = 0;
+    } else if (value == MovingState::MoveRight && angle > 180 && speed < 0) {
+        speed = 0;
+    }
+    SetState(value);
+}
+
+void TankEngine::SetState(MovingState value) {
+    if (state == value) {
+        return;
+    }
+    const bool isStartingUp = state == MovingState::None && value != MovingState::Braking;
+    state = value;
+    if (isStartingUp) {
+        const EffectType dust =
+            value == MovingState::MoveLeft ? EffectType::TankDustOneRigth : EffectType::TankDustOneLeft;
+        if (SceneObject* const effect =
+                EffectManager::Instance()->PlayEffectWith(dust, GetTransform().Parent(), 1.5f, true)) {
+            effect->GetTransform().SetPosition(Position());
+            effect->GetTransform().SetLocalAngle(GetTransform().LocalAngle() - 180);
+        }
+    }
+    OnMovingStateChanged(&Vehicle(), value);
+}
+
+void TankEngine::FixedUpdate() {
+    if (state == MovingState::None) {
+        return;
+    }
+    if (!IsOilFinished() || !isNeedReduceFuel) {
+        const float change = state == MovingState::Braking    ? (speed < 0 ? brakingSpeed : -brakingSpeed)
+                             : state == MovingState::MoveLeft ? -accelerationSpeed
+                                                              : accelerationSpeed;
+        const float newSpeed = speed + change;
+        if (speed != 0 && speed * newSpeed <= 0) {
+            Vehicle().ForceStop();
+        } else {
+            SetSpeed(newSpeed);
+            Move(speed, Time::FixedStep());
+        }
+    }
+    const int index = CurrentRoutIndex();
+    const int restriction = movingRestrictionFromTerrainBorderInTerrainPoints;
+    const int lastPoint = static_cast<int>(Terrain().StartTerrainPoints().size()) / 2;
+    if (index == restriction || index == lastPoint - restriction || (IsOilFinished() && isNeedReduceFuel)) {
+        Vehicle().ForceStop();
+    }
+}
+
+void TankEngine::Move(float velocity, float time) {
+    const float distance = velocity * time;
+    currentTankMovingTime += time;
+    OnMoveSomeDistance(std::abs(distance));
+    if (isNeedReduceFuel) {
+        SetGasTankVolume(maxGasTankVolume * (1 - currentTankMovingTime / maxTankMovingTime));
+    }
+    const GroundRoute route([this](int index) { return PointAt(index); });
+    const Vector2 before = XY(GetTransform().LocalPosition());
+    const GroundRoute::Step step = route.Follow(before, distance, CurrentRoutIndex() + (velocity > 0 ? 1 : 0),
+                                                [](int point) { Terrain().SmoothTerrainPoints(point); });
+    PlaceOnGround(step.position);
+    if (std::abs(GetTransform().LocalPosition().x - before.x) > 0.01f) {
+        TiltAlong(step.from, step.position);
+    }
+    Terrain().SmoothTerrainMesh();
+}
+
+void TankEngine::PlaceOnGround(Vector2 place) {
+    constexpr float MARGIN = 100;
+    const auto toTenths = [](float value) { return RoundToEven(value * 10) / 10; };
+    const float x =
+        std::clamp(place.x, BorderAt(Terrain().leftBorder) + MARGIN, BorderAt(Terrain().rightBorder) - MARGIN);
+    GetTransform().SetLocalPosition({toTenths(x), toTenths(place.y), defaultZPosition});
+}
+
+void TankEngine::Tilt(float degrees, float duration) {
+    constexpr float MIN_CHANGE = 0.05f;
+    const Vector3 angles = GetTransform().LocalAngles();
+    if (std::abs(angles.z - degrees) > MIN_CHANGE) {
+        TweenRotation* const tween = TweenRotation::SetRatation(Owner(), {angles.x, angles.y, degrees}, duration);
+        tween->SetOnFinishedDelegate([this] { TurnBarrelWithBody(); });
+    }
+}
+
+void TankEngine::TiltAlong(Vector2 from, Vector2 to) {
+    constexpr float MIN_WIDTH = 0.1f;
+    const TweenRotation* const tween = Get<TweenRotation>();
+    const Vector2 way = to.x < from.x ? from - to : to - from;
+    if ((tween && tween->IsRun() && !rotationSettings.forceChangeAngle) || way.x <= MIN_WIDTH) {
+        return;
+    }
+    const float angle = 180 + AngleOf(way);
+    const float change = std::abs(GetTransform().LocalAngle() - angle);
+    if (!rotationSettings.isNeedIgnoreAngle || change <= rotationSettings.ignoreAngle) {
+        Tilt(angle, rotationSettings.DurationFor(change));
+    }
+}
+
+void TankEngine::RotateToGround(bool isAfterFly, bool isForce) {
+    const TweenRotation* const tween = Get<TweenRotation>();
+    if (tween && tween->IsRun() && !isForce) {
+        return;
+    }
+    const std::optional<RayHit> ground =
+        Physics::Raycast(XY(Position()) + Vector2(1, raycastOffsetY), {0, -1}, raycastScale, LayerMask{"Terrain"});
+    TurnBarrelWithBody();
+    if (ground) {
+        const float angle = 90 + AngleOf(ground->normal);
+        const float change = std::abs(GetTransform().LocalAngle() - angle);
+        Tilt(angle, isAfterFly ? rotationSettings.DurationFor(change) : change <= 30 ? 0.15f : 0.2f);
+    }
+}
+
+// The aim keeps its angle to the body.
+void TankEngine::TurnBarrelWithBody() {
+    Tank& tank = Vehicle();
+    TrajectoryDrawer* const drawer = tank.TrajectoryDrawer();
+    if (!drawer || !tank.barrel) {
+        return;
+    }
+    const float angle = Repeat(tank.barrel->GetTransform().Angle() + 90 + 180, 360) - 180;
+    drawer->LastStretchVector = WithZ(DirectionOf(angle) * Length(XY(drawer->LastStretchVector)));
+    tank.SetTargetBarrelAngle(angle);
+    tank.SetBarrelAngle(angle);
+    if (TargetInfo* const info = tank.TargetInfo()) {
+        info->SetTargetInfo(angle, drawer->CurrentDragRatio());
+    }
+}
+
+float TankEngine::PossibleRouteDestination(int side) const {
+    const GroundRoute route([this](int index) { return PointAt(index); });
+    const Vector2 position = XY(GetTransform().LocalPosition());
+    const int lastPoint = static_cast<int>(Terrain().StartTerrainPoints().size()) / 2;
+    const float reach = route.Reach(position, defaultSpeed * maxTankMovingTime, CurrentRoutIndex(), side, lastPoint);
+    const float border = BorderAt(side > 0 ? Terrain().rightBorder : Terrain().leftBorder);
+    return std::min(reach, std::abs(border - position.x));
+}
+
+void TankEngine::CollisionActivity() {
+    PlaceOnGround(PointAt(CurrentRoutIndex()));
+    RotateToGround(true, false);
+}
+
+bool TankEngine::IsNeedFall(Vector3 position, float radius) const {
+    const Vector3 own = GetTransform().LocalPosition();
+    return std::abs(position.x - own.x) <= radius && position.y <= own.y + radius;
+}
+
+static void UseSharedCurve(TweenPosition& tween, const std::string& name) {
+    if (const std::optional<Curve> curve = GUIManager::Instance()->GetCurve(name)) {
+        tween.animationCurve = *curve;
+    }
+}
+
+void TankEngine::UpdatePosition(bool isOnStart) {
+    constexpr float FALL_TIME = 2;
+    const Vector2 target = PointAt(CurrentRoutIndex());
+    const Vector3 position = GetTransform().LocalPosition();
+    if (!isOnStart && std::abs(position.y - target.y) <= minDistanceForFall) {
+        return;
+    }
+    isFall = true;
+    TweenPosition* const tween = TweenPosition::SetPosition(Owner(), WithZ(target, position.z), FALL_TIME);
+    tween->scaleDuration = 0.5f;
+    tween->useCurve = true;
+    tween->SetOnFinishedDelegate([this, tween, target] {
+        GetTransform().SetLocalPosition(WithZ(target, GetTransform().LocalPosition().z));
+        UseSharedCurve(*tween, "TankFallDown");
+        RotateToGround(false, false);
+        isFall = false;
+    });
+}
+
+void TankEngine::ForceUpdatePosition() {
+    GetTransform().SetLocalPosition(WithZ(PointAt(CurrentRoutIndex()), GetTransform().LocalPosition().z));
+}
+
+void TankEngine::OnExplosion() {
+    if (TweenPosition* const tween = Get<TweenPosition>()) {
+        UseSharedCurve(*tween, "OnTankExplosionFall");
+    }
+}

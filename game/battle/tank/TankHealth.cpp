@@ -1,0 +1,250 @@
+#include "AudioManager.h"
+#include "EffectManager.h"
+#include "GUIDamageInfo.h"
+#include "IBattle.h"
+#include "IBattleCamera.h"
+#include "IGameScreen.h"
+#include "ParticleSystem.h"
+#include "Retina.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TankInfo.h"
+
+namespace {
+
+void Play(SceneObject& effect, bool isPlaying) {
+    for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>(true)) {
+        if (isPlaying) {
+            particles->Play();
+        } else {
+            particles->Stop();
+        }
+    }
+}
+
+void Stop(const std::vector<Ref<SceneObject>>& effects) {
+    for (SceneObject* effect : effects) {
+        Play(*effect, false);
+    }
+}
+
+// All begin together, and end one after the other, save for the first.
+void PlaySpaced(Object* owner, const std::vector<Ref<SceneObject>>& effects, float spacing) {
+    for (size_t i = 0; i < effects.size(); ++i) {
+        Play(*effects[i], true);
+        if (i > 0) {
+            Scheduler::CallMethodWithDelay(
+                owner,
+                [effect = effects[i]] {
+                    if (effect) {
+                        Play(*effect, false);
+                    }
+                },
+                static_cast<float>(i) * spacing);
+        }
+    }
+}
+
+}  // namespace
+
+void Tank::CreateDamageEffects() {
+    const auto create = [this](std::vector<Ref<SceneObject>>& effects, EffectType type) {
+        for (const SceneObject* point : effectsPoints) {
+            // The body's own up points down.
+            SceneObject* const effect =
+                EffectManager::Instance()->PlayEffectWith(type, effectsRoot, -point->GetTransform().LocalPosition());
+            if (effect) {
+                Play(*effect, false);
+                effects.push_back(effect);
+            }
+        }
+    };
+    create(fireEffects, EffectType::TankCollisionFireSmall);
+    create(smokeEffects, EffectType::TankCollisionSmokeSmall);
+    create(acidEffects, EffectType::TankAcid);
+}
+
+int Tank::MaxHealthPoints() {
+    const size_t level = static_cast<size_t>(CurrentTankLevel());
+    return level < healthPointsByLevel.size()
+               ? static_cast<int>(hpMultiplier * static_cast<float>(healthPointsByLevel[level]))
+               : 0;
+}
+
+int Tank::HealthPoints() {
+    healthPoints = std::clamp(healthPoints, 0, MaxHealthPoints());
+    return healthPoints;
+}
+
+void Tank::SetHealthPoints(int value) {
+    const int health = std::clamp(value, 0, MaxHealthPoints());
+    if (health == healthPoints) {
+        return;
+    }
+    healthPoints = health;
+    ShowDamageEffects();
+    const float ratio = HealthRatio();
+    if (::TankInfo* const info = TankInfo()) {
+        info->SetHealthRatio(ratio);
+    }
+    OnHealthChanged(IsRightTank, ratio);
+    if (healthPoints == 0) {
+        Engine()->OnExplosion();
+    }
+}
+
+float Tank::HealthRatio() {
+    const int maximum = MaxHealthPoints();
+    return maximum > 0 ? static_cast<float>(healthPoints) / static_cast<float>(maximum) : 0.0f;
+}
+
+void Tank::ShowDamageEffects() {
+    constexpr float BURNS_BELOW = 0.3f;
+    constexpr float SMOKES_BELOW = 0.6f;
+    const float ratio = HealthRatio();
+    if (ratio < BURNS_BELOW) {
+        Stop(smokeEffects);
+        PlaySpaced(this, fireEffects, decayTimeFireEffect);
+    } else if (ratio < SMOKES_BELOW) {
+        Stop(fireEffects);
+        PlaySpaced(this, smokeEffects, decayTimeSmokeEffect);
+    }
+}
+
+void Tank::StopDamageEffects() {
+    Stop(fireEffects);
+    Stop(smokeEffects);
+    Stop(acidEffects);
+}
+
+void Tank::ChangeForciblyHealthPoints(int value) {
+    SetHealthPoints(value);
+    if (value == 0) {
+        IBattle::Current()->TankDeathFinish(this);
+    }
+}
+
+static int PercentOf(float percent, int whole) {
+    return static_cast<int>(std::floor(percent * static_cast<float>(whole) * 0.01f));
+}
+
+// A computer close to its end may lose it all; a blow that would nearly finish the player may be softened.
+int Tank::ApplyLuck(int damage) {
+    const LevelType type = IBattle::Current()->GetLevelType();
+    if (damage < 1 || (type != LevelType::VsAILevel && type != LevelType::LevelTournament)) {
+        return damage;
+    }
+    const float draw = Random::Value();
+    const int left = HealthPoints() - damage;
+    if (IsAI()) {
+        const int close = PercentOf(percentATLAITankHealth, MaxHealthPoints());
+        return left >= 1 && draw < chanceATLAITank && left < close ? HealthPoints() : damage;
+    }
+    const int close = PercentOf(percentATLPlayerTankHealth, MaxHealthPoints());
+    const bool isSoftened = draw < chanceATLPlayerTank && -close < left && left < close;
+    return isSoftened ? PercentOf(percentATLPlayerTankDamage, damage) : damage;
+}
+
+int Tank::ApplyHit(int damage, const DamageInfo& damageInfo) {
+    IBattle& battle = *IBattle::Current();
+    const int before = HealthPoints();
+    const bool isFullHealth = before == MaxHealthPoints();
+    damage = ApplyLuck(damage);
+    SetHealthPoints(before - damage);
+    if (damage >= 1) {
+        if (!IsPlayerTank() && battle.PlayerTank()) {
+            battle.PlayerTank()->DamageCount += static_cast<float>(damage);
+            OnEnemyDamaged(static_cast<float>(damage), battle.RoundNumber() == 1 && isFullHealth);
+        }
+        StartRoutine(DamageRoutine(damageInfo, damage, true));
+    }
+    Engine()->OnExplosion();
+    return damage;
+}
+
+int Tank::RepairHealth(int health, const DamageInfo& damageInfo) {
+    const int before = HealthPoints();
+    SetHealthPoints(before + health);
+    const int gain = HealthPoints() - before;
+    if (gain > 0) {
+        StartRoutine(DamageRoutine(damageInfo, gain, false));
+    }
+    return gain;
+}
+
+Routine Tank::DamageRoutine(DamageInfo damageInfo, int points, bool isLoss) {
+    const bool wasPlayerTank = IsPlayerTank();
+    co_await NextFrame();
+    IBattle& battle = *IBattle::Current();
+    const bool isPlayersBlow = damageInfo.ownerTank && damageInfo.ownerTank == battle.PlayerTank();
+    const Vector3 place = Position() + Vector3(Random::Range(-200.0f, 200.0f), Random::Range(-100.0f, 100.0f), 0);
+    if (GUIDamageInfo* const number = Clone(damageInfoTemplate.Get(), GetTransform().Parent(), &place)) {
+        const float scale = isPlayersBlow || wasPlayerTank ? 7.5f : 2.5f;
+        number->GetTransform().SetLocalScale(Vector3(Retina::IsOn() ? scale : 2 * scale));
+        number->ShowDamage(static_cast<float>(points), isLoss);
+    }
+    if (isPlayersBlow && !IsPlayerTank()) {
+        battle.PlayBell();
+    }
+}
+
+bool Tank::IsAITankRageMode() { return HealthPoints() <= PercentOf(percentATLAITankHealthRage, MaxHealthPoints()); }
+
+bool Tank::IsPlayerTankToughNut() {
+    return HealthPoints() <= PercentOf(percentATLPlayerTankHealthToughNut, MaxHealthPoints());
+}
+
+void Tank::SetIsInSmoke(bool value) {
+    if (std::exchange(isInSmoke, value) != value && !IsPlayerTank() && TankInfo()) {
+        TankInfo()->Owner().SetActive(!value);
+    }
+}
+
+// A second dose in the same round keeps the first one.
+void Tank::EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weaponInfo) {
+    if (weaponInfo->weaponOnTerrainType == WeaponOnTerrainType::Acid) {
+        for (SceneObject* effect : acidEffects) {
+            Play(*effect, true);
+        }
+    }
+    const int round = IBattle::Current()->RoundNumber();
+    if (!effectOnTank || effectStartRound != round) {
+        effectStartRound = round;
+        effectOnTank = weaponInfo;
+    }
+}
+
+void Tank::Level_OnRoundChanged(int roundNumber) {
+    if (!effectOnTank || roundNumber <= 1) {
+        return;
+    }
+    IGameScreen* const screen = IsAI() ? nullptr : IGameScreen::Current();
+    isCheckingOnTankEffectDamage = roundNumber - effectStartRound < effectOnTank->effectOnTerrainRoundCount;
+    if (screen) {
+        screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Acid, isCheckingOnTankEffectDamage);
+    }
+    if (!isCheckingOnTankEffectDamage) {
+        effectOnTank = nullptr;
+        Stop(acidEffects);
+        AudioManager::Instance()->StopAudioWithKey("TankMove_ACID_GROUND");
+    }
+}
+
+// What sticks to the tank hurts once, when its team's turn has begun.
+void Tank::ApplyEffectOnTank() {
+    if (!isCheckingOnTankEffectDamage || !effectOnTank || !IsTargetingTank()) {
+        return;
+    }
+    constexpr int DOSES = 3;
+    isCheckingOnTankEffectDamage = false;
+    const IBattleCamera* const camera = IBattleCamera::Current();
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this, effect = effectOnTank] {
+            const int doses = acidEffects.empty() ? DOSES : static_cast<int>(acidEffects.size());
+            for (int dose = 0; dose < doses; ++dose) {
+                IBattle::Current()->ApplyHit(this, effect->weaponOnTankDamageInfo, nullptr, effect.get());
+            }
+        },
+        camera ? camera->FlyToTeamDuration() : 0.0f);
+}

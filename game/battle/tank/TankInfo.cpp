@@ -1,0 +1,68 @@
+#include "TankInfo.h"
+
+#include "Retina.h"
+#include "SpriteProgressBar.h"
+#include "SpriteTextMesh.h"
+
+COMPONENT(TankInfo);
+
+void TankInfo::Describe(Fields<TankInfo>& fields) {
+    fields.Add("nickNameLabel", &TankInfo::nickNameLabel);
+    fields.Add("frontHealthBar", &TankInfo::frontHealthBar);
+    fields.Add("backHealthBar", &TankInfo::backHealthBar);
+    fields.Add("enemyColor", &TankInfo::enemyColor);
+    fields.Add("playerColor", &TankInfo::playerColor);
+    fields.Add("offSetY", &TankInfo::offSetY);
+    fields.Add("decreaseBackHealthBarTime", &TankInfo::decreaseBackHealthBarTime);
+    fields.Add("timerDuration", &TankInfo::timerDuration);
+    fields.Add("decreaseBackHealthBarDelta", &TankInfo::decreaseBackHealthBarDelta);
+}
+
+float TankInfo::OffSetY() const { return offSetY * Retina::Multiplier(); }
+
+void TankInfo::SetNickName(const std::string& value) {
+    if (nickNameLabel) {
+        nickNameLabel->text = value;
+    }
+}
+
+// A new loss stops the white bar where it is, and gives it a new pause.
+void TankInfo::SetHealthRatio(float value) {
+    healthRatio = value;
+    if (frontHealthBar) {
+        frontHealthBar->SetFillAmount(value);
+    }
+    StopAllRoutines();
+    if (IsActiveAndEnabled()) {
+        StartRoutine(CatchUpLater());
+    }
+}
+
+Routine TankInfo::CatchUpLater() {
+    co_await Seconds(timerDuration);
+    co_await BackHealthBarApplyDamage();
+}
+
+Routine TankInfo::BackHealthBarApplyDamage() {
+    const float lost = backHealthBar ? backHealthBar->FillAmount() - healthRatio : 0.0f;
+    const int steps = static_cast<int>(lost / decreaseBackHealthBarDelta);
+    for (int step = 0; step < steps; ++step) {
+        backHealthBar->SetFillAmount(backHealthBar->FillAmount() - lost / static_cast<float>(steps));
+        co_await Seconds(decreaseBackHealthBarTime / static_cast<float>(steps));
+    }
+}
+
+void TankInfo::SetActiveHealthBar(bool isActive) {
+    for (SpriteProgressBar* bar : {frontHealthBar.Get(), backHealthBar.Get()}) {
+        if (bar) {
+            bar->Owner().SetActive(isActive);
+        }
+    }
+}
+
+void TankInfo::SetHealthBarColor(bool isPlayer) {
+    if (frontHealthBar) {
+        frontHealthBar->SetColor(isPlayer ? playerColor : enemyColor);
+        frontHealthBar->SetFillAmount(1);
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "SceneObject.h"
+
+class Tank;
+class Tweener;
+
+// Points at a team-mate in the player's turn.
+class TankPointer : public Component {
+public:
+    static void Describe(Fields<TankPointer>& fields);
+
+    std::vector<Ref<Tweener>> arrowsTweens;
+    Ref<::Tank> Tank;
+
+protected:
+    void OnEnable() override;
+    void LateUpdate() override;
+};
+
+// Shows that the other side is thinking.
+class WaitAnimation : public TankPointer {
+public:
+    void ShowWithDelay(float delay);
+
+protected:
+    void OnEnable() override {}
+};

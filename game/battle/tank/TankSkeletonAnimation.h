@@ -1,0 +1,34 @@
+#pragma once
+
+#include "SceneObject.h"
+
+class SkeletonAnimation;
+
+enum class AnimationType {
+    None = 0,
+    TankDeath = 1,
+    TankIdle = 2,
+    TankMove = 3,
+    TankShot = 4,
+    TankStop = 5,
+    PreDeath = 6,
+    Aim = 7,
+    TankStopBack = 8,
+};
+
+// Moves the drawing of a tank. Its barrel follows the aim through the animation "aiming", which leads from straight
+// down to straight up.
+class TankSkeletonAnimation : public Component {
+public:
+    void EnableAnimation(bool loop, AnimationType type);
+    // Degrees, as the drawing sees it: 0 is ahead.
+    void SetRotateBarrelBone(float value);
+
+protected:
+    void OnEnable() override { SetRotateBarrelBone(rotateBarrelBone); }
+
+private:
+    SkeletonAnimation* Skeleton() const;
+
+    float rotateBarrelBone = 0;
+};

@@ -1,0 +1,133 @@
+#pragma once
+
+#include "CameraLimits.h"
+#include "CameraTweens.h"
+#include "GameState.h"
+#include "IBattleCamera.h"
+#include "LevelState.h"
+#include "Scheduler.h"
+#include "SingletonComponent.h"
+
+struct CurvesForCameraTweens {
+    static void Describe(Fields<CurvesForCameraTweens>& fields);
+
+    ::CameraTweenType CameraTweenType = ::CameraTweenType::Linear;
+    Curve AnimationCurve;
+};
+
+// The course of one kind of shake, from 0 to 1.
+struct CurvesForCameraShake {
+    static void Describe(Fields<CurvesForCameraShake>& fields);
+
+    ::CameraShakeType CameraShakeType = ::CameraShakeType::Default;
+    Curve xAnimationCurve, yAnimationCurve;
+    float amplitude = 0;  // world units
+    float duration = 0;
+};
+
+// The battle camera: flies to the team whose turn begins, follows tanks and shots, shakes, and obeys the player's
+// fingers. The sources: CameraController (moves), CameraFollowing (turns, tanks, shots, shakes), CameraTouch.
+class CameraController : public SingletonComponent<CameraController>, public IBattleCamera {
+public:
+    static void Describe(Fields<CameraController>& fields);
+
+    // Half of the height that is seen at scale 1.
+    static constexpr float HALF_HEIGHT = 621;
+
+    float scaleMaxWeaponFollow = 10;
+    float tweenScaleBounceOnBorderDuration = 0.5f;
+    float tweenOnFlyToCurrentTeamTargeting = 2;
+    float decelerationSwipeMultiplier = 2;
+    float shootTweenDuration = 2;
+    float maxShake = 1000;
+    std::vector<CameraState> cameraStatePriorityList;  // the first is the highest; empty accepts every move
+    std::vector<CurvesForCameraTweens> curvesForCameraTweens;
+    std::vector<CurvesForCameraShake> curvesForCameraShake;
+
+    Camera& GetCamera() const override;
+    Vector2 CameraPosition() const override { return XY(Position()); }
+    void SetCameraPosition(Vector2 value);
+    float Scale() const override { return scale; }
+    void SetScaleImmediately(float value);
+    float RelativeScale() const override;
+    float StartCameraScale() const override { return settings.startScale; }
+    const LevelCameraSettings& LevelSettings() const override { return settings; }
+    float FlyToTeamDuration() const override { return tweenOnFlyToCurrentTeamTargeting; }
+    CameraState GetCameraState() const { return cameraState; }
+    bool CanChangeCameraState(CameraState newState) const;
+    bool IsVisibleObject(Vector3 point) const;
+
+    void SetStartCameraSettings(const LevelCameraSettings& value) override;
+    void ChangeCameraStateIgnorePriority(CameraState state) override;
+    void SetPosition(const CameraInfo& move, bool mustConstrainedPosition) override;
+    void SetPositionScale(const CameraInfo& move) override;
+    void SetPositionTank(const CameraInfo& move) override;
+    void SetScale(const CameraInfo& move, bool isIfTweenDisable) override;
+
+    void UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<WeaponGeneral*>& weapons,
+                      Tank* currentTank) override;
+    void CustomUpdate(float deltaTime) override;
+    void ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable, CameraShakeType shakeType,
+                                bool isKeepStartPosition) override;
+
+    // The player's fingers. While the player holds the view, nothing follows anything.
+    bool IsSwipe() const { return isSwipe; }
+    void SetIsSwipe(bool value) { isSwipe = value; }
+    void BackgroundButtonDown() { limited = {}; }
+    void UpdateCameraSwipe(Vector2 previousPixel, Vector2 pixel);
+    void UpdateCameraZoom(float pixelsCloser);
+    void DisableCameraFollowOnSwipe();
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    // The view that a player chose; two players on one device have one each.
+    struct Choice {
+        float scale = 0;
+        Vector2 position{0.0f};
+    };
+
+    void Level_OnLevelStateChanged(LevelState newState, LevelState previousState);
+    void GameManager_OnGameStateChanged(GameState previous, GameState state);
+    void Level_OnTankDeathEvent(Tank* tank);
+    void Level_OnTankIsFlyAfterExplode(Tank* tank);
+
+    void EnterState(CameraState state);
+    void FlyToTeam();
+    void StartShot();
+    void LookAt(Vector3 position);
+    void TweenPositionTo(const CameraInfo& move, Vector2 target);
+    void ApplyCurve(TweenerBase& tween, CameraTweenType type) const;
+    void StopTweens();
+    void FollowTanks(const std::vector<Tank*>& team, Tank* tank);
+    void FollowWeapons(const std::vector<WeaponGeneral*>& weapons, const Tank* tank);
+    void MoveSmoothly(Vector2 target, float deltaTime);
+    Vector2 FramedPosition(const Tank& tank) const;
+    float ScaleAfterSwitch(const std::vector<Tank*>& team) const;
+    Vector2 View() const;
+    Choice& PlayerChoice();
+
+    float scale = 1;
+    LevelCameraSettings settings;
+    CameraLimits limits;
+    CameraLimits::Result limited;  // how the last swipe was held
+    CameraState cameraState = CameraState::None;
+    CameraState previousState = CameraState::None;
+    Choice playerChoice, enemyChoice;
+    Scheduler::Task setPositionTask;
+    bool isSwipe = false;
+    bool shouldDisablePositionSet = false;
+    bool isWasStartPositionTween = false;  // the first flight to a shot is over
+    Ref<Tank> damagedTank;                 // to look at after the shot
+
+    const CurvesForCameraShake* currentShake = nullptr;  // none for a plain one
+    Vector2 shakeStartPosition{0.0f};
+    Vector2 previousShakeSlide{0.0f};
+    float shakeDuration = 0;
+    float shakeTime = 1;
+    float shakeAmplitude = 0;
+    bool isShakeKeepStartPosition = false;
+};

@@ -1,0 +1,248 @@
+#include "CameraController.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "Random.h"
+#include "Tank.h"
+#include "Time.h"
+#include "VibrationManager.h"
+#include "WeaponGeneral.h"
+
+static bool Contains(const std::vector<Tank*>& team, const Tank* tank) {
+    return std::find(team.begin(), team.end(), tank) != team.end();
+}
+
+void CameraController::Level_OnLevelStateChanged(LevelState newState, LevelState) {
+    isSwipe = false;
+    switch (newState) {
+        case LevelState::Prepare:
+            shouldDisablePositionSet = false;
+            EnterState(CameraState::None);
+            playerChoice.scale = settings.minScale;
+            enemyChoice.scale = settings.startScale;
+            break;
+        case LevelState::FirstTeamTargeting:
+        case LevelState::SecondTeamTargeting:
+            FlyToTeam();
+            break;
+        case LevelState::FirstTeamShoot:
+        case LevelState::SecondTeamShoot:
+            StartShot();
+            break;
+        case LevelState::EffectDelay:
+            if (damagedTank) {
+                LookAt(damagedTank->Position());
+            }
+            break;
+        case LevelState::BonusTime:
+            damagedTank = nullptr;
+            break;
+        default:
+            break;
+    }
+}
+
+// The first turn shows both teams, so that the player sees what it is all about.
+void CameraController::FlyToTeam() {
+    IBattle& battle = *IBattle::Current();
+    Tank* const player = battle.PlayerTank();
+    std::vector<Tank*> shown = battle.CurrentTeam();
+    EnterState(CameraState::FollowTank);
+    float newScale = PlayerChoice().scale;
+    const bool isBeginning = battle.RoundNumber() < 2 || battle.GetLevelType() == LevelType::LevelTutorial;
+    if (Contains(shown, player) && player->IsAlive() && isBeginning) {
+        shown = battle.Tanks();
+        newScale = settings.minScale;
+    }
+    SetPositionTank(CameraInfo::SetCamera(tweenOnFlyToCurrentTeamTargeting, Vector3(0.0f), newScale, 0, shown,
+                                          CameraTweenType::Default, CameraTweenType::Default,
+                                          CameraState::TweenPosition, 0, true));
+}
+
+void CameraController::StartShot() {
+    const IBattle& battle = *IBattle::Current();
+    previousShakeSlide = {};
+    isWasStartPositionTween = false;
+    EnterState(Contains(battle.CurrentTeam(), IBattle::Current()->PlayerTank()) ? CameraState::FollowWeaponsFromMe
+                                                                                : CameraState::FollowWeapons);
+}
+
+void CameraController::LookAt(Vector3 position) {
+    TweenPositionTo(CameraInfo::SetCamera(1, position, CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::Default,
+                                          CameraTweenType::Default, CameraState::TweenPosition, 0, true),
+                    XY(position));
+}
+
+// The garage uses the same camera in its own way.
+void CameraController::GameManager_OnGameStateChanged(GameState, GameState state) {
+    if (state == GameState::Result || state == GameState::Menu) {
+        shouldDisablePositionSet = true;
+        EnterState(CameraState::Nothing);
+        StopTweens();
+        Scheduler::UnscheduleTask(setPositionTask);
+    }
+}
+
+void CameraController::Level_OnTankDeathEvent(Tank* tank) {
+    if (IBattle::Current()->GetLevelType() != LevelType::LevelTournament) {
+        LookAt(tank->Position());
+    }
+}
+
+// The player's own tank is what counts most.
+void CameraController::Level_OnTankIsFlyAfterExplode(Tank* tank) {
+    IBattle& battle = *IBattle::Current();
+    const bool concernsPlayer =
+        LevelManager::Instance()->Is1x1State() || Contains(battle.CurrentTeam(), battle.PlayerTank());
+    if (concernsPlayer && IsShootState(battle.CurrentLevelState()) && (!damagedTank || tank == battle.PlayerTank())) {
+        damagedTank = tank;
+    }
+}
+
+CameraController::Choice& CameraController::PlayerChoice() {
+    IBattle* const battle = IBattle::Current();
+    const bool isSecondPlayer = battle && battle->GetLevelType() == LevelType::OneVsOneLevel &&
+                                Contains(battle->SecondTeamTanks(), battle->CurrentTank());
+    return isSecondPlayer ? enemyChoice : playerChoice;
+}
+
+void CameraController::UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<WeaponGeneral*>& weapons,
+                                    Tank* currentTank) {
+    if (isSwipe) {
+        return;
+    }
+    if (cameraState == CameraState::FollowWeaponsFromMe || cameraState == CameraState::FollowWeapons) {
+        FollowWeapons(weapons, currentTank);
+    } else if ((cameraState == CameraState::FollowTank || cameraState == CameraState::FollowMoveByTank) &&
+               IBattle::Current()->GetLevelType() != LevelType::LevelTutorial) {
+        FollowTanks(currentTeam, currentTank);
+    }
+}
+
+// Eases towards the target, never beyond it, and never faster than the limit allows.
+void CameraController::MoveSmoothly(Vector2 target, float deltaTime) {
+    constexpr float SMOOTH_DAMP_TIME = 0.02f;
+    constexpr float SMOOTH_DAMP_MAX_SPEED = 23000;
+    constexpr float OMEGA = 2 / SMOOTH_DAMP_TIME;
+    const float x = OMEGA * deltaTime;
+    const float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+    Vector2 away = CameraPosition() - target;
+    if (const float length = Length(away); length > SMOOTH_DAMP_MAX_SPEED * SMOOTH_DAMP_TIME) {
+        away *= SMOOTH_DAMP_MAX_SPEED * SMOOTH_DAMP_TIME / length;
+    }
+    const Vector2 moved = CameraPosition() - away + (away + OMEGA * away * deltaTime) * decay;
+    const bool isBeyond = glm::dot(target - CameraPosition(), moved - target) > 0;
+    SetCameraPosition(isBeyond ? target : moved);
+}
+
+void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
+    constexpr float SMOOTH_FACTOR_FOLLOW_TANK = 2.5f;
+    if (LevelManager::Instance()->Is1x1State() || tank == IBattle::Current()->PlayerTank()) {
+        // A player who has zoomed keeps that view.
+        if (tank && PlayerChoice().scale == settings.startScale) {
+            MoveSmoothly(FramedPosition(*tank), Time::Delta() / SMOOTH_FACTOR_FOLLOW_TANK);
+        }
+        return;
+    }
+    const CameraTweenScale* const zoom = Get<CameraTweenScale>();
+    if (!zoom || zoom->endScale != settings.minScale) {
+        SetScale(CameraInfo::SetCamera(2, Vector3(0.0f), settings.minScale, 0, {}, CameraTweenType::Default,
+                                       CameraTweenType::Default, CameraState::TweenPosition, 0, true),
+                 false);
+    }
+    Vector2 sum(0.0f);
+    int count = 0;
+    for (Tank* mate : team) {
+        if (mate->IsAlive()) {
+            sum += FramedPosition(*mate);
+            ++count;
+        }
+    }
+    if (count > 0) {
+        MoveSmoothly(sum / static_cast<float>(count), Time::FixedStep());
+    }
+}
+
+void CameraController::FollowWeapons(const std::vector<WeaponGeneral*>& weapons, const Tank* tank) {
+    Vector2 sum(0.0f);
+    int count = 0;
+    for (const WeaponGeneral* weapon : weapons) {
+        if (!weapon->mustNotCameraFollow && weapon->TankOwner == tank) {
+            sum += XY(weapon->Position());
+            ++count;
+        }
+    }
+    if (count == 0) {
+        return;
+    }
+    const Vector2 average = sum / static_cast<float>(count);
+    if (isWasStartPositionTween) {
+        MoveSmoothly(average, Time::FixedStep());
+        return;
+    }
+    const Vector2 target = limits.Constrain(average, scale, false).position;
+    CameraTweenPosition* const flight = Get<CameraTweenPosition>();
+    if (flight && flight->IsRun()) {
+        flight->endPosition = target;
+        return;
+    }
+    const auto move = [](float duration, float newScale) {
+        return CameraInfo::SetCamera(duration, Vector3(0.0f), newScale, 0, {}, CameraTweenType::StartWeaponFly,
+                                     CameraTweenType::Default, CameraState::TweenPosition, 0, true);
+    };
+    TweenPositionTo(move(shootTweenDuration, CameraInfo::KEEP_SCALE), target);
+    SetScale(move(1, scaleMaxWeaponFollow), false);
+    Get<CameraTweenPosition>()->SetOnFinishedDelegate([this] { isWasStartPositionTween = true; });
+}
+
+void CameraController::ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable,
+                                              CameraShakeType shakeType, bool isKeepStartPosition) {
+    if (shakeType == CameraShakeType::None) {
+        return;
+    }
+    if (shakeTime <= shakeDuration) {
+        SetCameraPosition(shakeStartPosition);
+    }
+    isShakeKeepStartPosition = isKeepStartPosition;
+    shakeStartPosition = CameraPosition();
+    previousShakeSlide = {};
+    const auto known =
+        std::find_if(curvesForCameraShake.begin(), curvesForCameraShake.end(),
+                     [=](const CurvesForCameraShake& entry) { return entry.CameraShakeType == shakeType; });
+    currentShake = shakeType == CameraShakeType::Default || known == curvesForCameraShake.end() ? nullptr : &*known;
+    shakeDuration = currentShake ? currentShake->duration : duration;
+    shakeAmplitude = currentShake ? currentShake->amplitude : std::min(amplitude, maxShake);
+    shakeTime = 0;
+    if (isTapticEnable) {
+        switch (shakeType) {
+            case CameraShakeType::MediumShake:
+                VibrationManager::PlayVibration(VibrationType::ImpactMedium);
+                break;
+            case CameraShakeType::HardShake:
+                VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
+                break;
+            case CameraShakeType::EasyShake:
+                VibrationManager::PlayVibration(VibrationType::Selection);
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+void CameraController::CustomUpdate(float deltaTime) {
+    if (shakeTime > shakeDuration || shakeDuration <= 0) {
+        return;
+    }
+    if (currentShake) {
+        const float progress = shakeTime / shakeDuration;
+        const Vector2 slide = shakeAmplitude * Vector2(currentShake->xAnimationCurve.Evaluate(progress),
+                                                       currentShake->yAnimationCurve.Evaluate(progress));
+        SetCameraPosition((isShakeKeepStartPosition ? shakeStartPosition : CameraPosition()) + slide -
+                          previousShakeSlide);
+        previousShakeSlide = slide;
+    } else {
+        SetCameraPosition(CameraPosition() +
+                          shakeAmplitude * Vector2(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)));
+    }
+    shakeTime += deltaTime;
+}

@@ -1,0 +1,55 @@
+#include "Camera.h"
+#include "CameraController.h"
+#include "IBattle.h"
+
+static bool IsTutorial() {
+    const IBattle* const battle = IBattle::Current();
+    return battle && battle->GetLevelType() == LevelType::LevelTutorial;
+}
+
+// Beyond the normal limits the view follows the finger ever more slowly.
+void CameraController::UpdateCameraSwipe(Vector2 previousPixel, Vector2 pixel) {
+    constexpr float SPEED = 1.5f;
+    constexpr float STRETCHED_SPEED = 0.2f;
+    isSwipe = true;
+    const Camera& camera = GetCamera();
+    const Vector2 moved = XY(camera.ScreenToWorld(WithZ(previousPixel)) - camera.ScreenToWorld(WithZ(pixel)));
+    const float zoomFactor =
+        (limits.ClosestScale() + settings.minUserZoomScale - scale) / std::max(settings.minUserZoomScale, 1.0f);
+    Vector2 step = moved * SPEED * zoomFactor / decelerationSwipeMultiplier;
+    for (int axis = 0; axis < 2; ++axis) {
+        step[axis] *= limited.stretch[axis] == 0 ? 1.0f : Clamp01(1 - limited.stretch[axis]) * STRETCHED_SPEED;
+    }
+    if (step == Vector2(0.0f) || IsTutorial()) {
+        return;
+    }
+    limited = limits.Constrain(CameraPosition() + step, scale, true);
+    Component::SetPosition(WithZ(limited.position, Position().z));
+    StopTweens();
+    PlayerChoice().position = CameraPosition();
+}
+
+void CameraController::UpdateCameraZoom(float pixelsCloser) {
+    if (pixelsCloser == 0 || IsTutorial()) {
+        return;
+    }
+    StopTweens();
+    SetScaleImmediately(
+        std::clamp(scale + pixelsCloser * settings.cameraZoomCoeff, limits.ClosestScale(), settings.minUserZoomScale));
+    PlayerChoice() = {scale, CameraPosition()};
+    isSwipe = true;
+}
+
+void CameraController::DisableCameraFollowOnSwipe() {
+    if (limited.IsStretched()) {
+        SetPosition(CameraInfo::SetCamera(tweenScaleBounceOnBorderDuration, WithZ(limited.springBack),
+                                          CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::ScaleBounceOnPosition,
+                                          CameraTweenType::Default, CameraState::Nothing, 0, true),
+                    true);
+        Scheduler::CallMethodWithDelay(
+            this, [this] { limited = {}; }, tweenScaleBounceOnBorderDuration);
+    }
+    if (cameraState == CameraState::FollowMoveByTank) {
+        EnterState(CameraState::FollowTank);
+    }
+}

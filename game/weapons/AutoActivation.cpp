@@ -1,0 +1,71 @@
+#include "AutoActivation.h"
+
+#include "FlightGeometry.h"
+#include "Random.h"
+#include "WeaponGeneral.h"
+
+COMPONENT(AutoActivation);
+COMPONENT(RadialAutoActivation);
+COMPONENT(PeakAutoActivation);
+COMPONENT(HorizontalAutoActivation);
+
+void AutoActivation::Describe(Fields<AutoActivation>& fields) {
+    fields.Add("activatePossibility", &AutoActivation::activatePossibility);
+}
+
+bool AutoActivation::AutoActivationEnabled() {
+    isActivationEnabled = activatePossibility >= static_cast<float>(Random::Range(0, 100));
+    return isActivationEnabled;
+}
+
+float AutoActivation::GetTimeForTrajectoryPeak(const WeaponGeneral& weapon) {
+    return std::sin(weapon.VelocityAngle() * DEGREES_TO_RADIANS) * weapon.Velocity() / GRAVITY;
+}
+
+void RadialAutoActivation::Describe(Fields<RadialAutoActivation>& fields) {
+    AutoActivation::Describe(fields);
+    fields.Add("minRadius", &RadialAutoActivation::minRadius);
+    fields.Add("maxRadius", &RadialAutoActivation::maxRadius);
+}
+
+void RadialAutoActivation::CalculateActivationTime(const WeaponGeneral&, Vector3, Vector3) {
+    activationRadius = Random::Range(minRadius, maxRadius);
+}
+
+bool RadialAutoActivation::IsNeedActivate(Vector3 position, Vector3 enemyPosition, float) {
+    return isActivationEnabled && Length(enemyPosition - position) < activationRadius;
+}
+
+void PeakAutoActivation::Describe(Fields<PeakAutoActivation>& fields) {
+    AutoActivation::Describe(fields);
+    fields.Add("minTimeAfterPeak", &PeakAutoActivation::minTimeAfterPeak);
+    fields.Add("maxTimeAfterPeak", &PeakAutoActivation::maxTimeAfterPeak);
+}
+
+void PeakAutoActivation::CalculateActivationTime(const WeaponGeneral& weapon, Vector3, Vector3) {
+    const float timeToPeak = GetTimeForTrajectoryPeak(weapon);
+    isActivationEnabled = timeToPeak > 0;
+    activationTime = timeToPeak + Random::Range(minTimeAfterPeak, maxTimeAfterPeak);
+}
+
+bool PeakAutoActivation::IsNeedActivate(Vector3, Vector3, float deltaTime) {
+    activationTime -= deltaTime;
+    return isActivationEnabled && activationTime < 0;
+}
+
+void HorizontalAutoActivation::Describe(Fields<HorizontalAutoActivation>& fields) {
+    AutoActivation::Describe(fields);
+    fields.Add("activationWidth", &HorizontalAutoActivation::activationWidth);
+}
+
+void HorizontalAutoActivation::CalculateActivationTime(const WeaponGeneral&, Vector3 launchPosition,
+                                                       Vector3 enemyPosition) {
+    startPosition = launchPosition;
+    activationPositionX = enemyPosition.x + Random::Range(-activationWidth / 2, activationWidth / 2);
+}
+
+bool HorizontalAutoActivation::IsNeedActivate(Vector3 position, Vector3, float) {
+    const bool hasCrossed = (startPosition.x > activationPositionX && position.x <= activationPositionX) ||
+                            (startPosition.x < activationPositionX && position.x >= activationPositionX);
+    return isActivationEnabled && hasCrossed;
+}

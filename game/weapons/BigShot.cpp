@@ -1,0 +1,35 @@
+#include "BigShot.h"
+
+#include "WeaponDamage.h"
+
+COMPONENT(BigShot);
+COMPONENT(PlasmaBlast);
+
+void BigShot::Describe(Fields<BigShot>& fields) {
+    WeaponGeneral::Describe(fields);
+    fields.Add("explosionEffect", &BigShot::explosionEffect);
+    fields.Add("levelTerrainDestroyRadius", &BigShot::levelTerrainDestroyRadius);
+}
+
+void BigShot::WeaponLevelActivity() {
+    WeaponGeneral::WeaponLevelActivity();
+    explosionEffect.Apply(WeaponLevel(), onExplosionEffect);
+    levelTerrainDestroyRadius.Apply(WeaponLevel(), terrainDestroyRadius);
+}
+
+void BigShot::CollisionActivity(const CollisionInfo& collision) {
+    WeaponGeneral::CollisionActivity(collision);
+    IncreaseDecreaseTerrain();
+    if (collision.Type == CollideObjectType::Tank && WeaponDamage()) {
+        WeaponDamage()->Hit(collision.Tank);
+    }
+    ExplosionActions();
+    SetIsNeedDestroy(true);
+}
+
+void BigShot::ExplosionActions() {
+    if (WeaponDamage() && WeaponEffect()) {
+        WeaponDamage()->Explode(true, true);
+        PlayEffectHere(onExplosionEffect);
+    }
+}

@@ -1,0 +1,169 @@
+#include "Emission.h"
+
+#include "IBattle.h"
+#include "Random.h"
+#include "WeaponGeneral.h"
+
+COMPONENT(Emission);
+
+void EmissionSpread::Describe(Fields<EmissionSpread>& fields) {
+    fields.Add("isEmissionOnRandomAngle", &EmissionSpread::isEmissionOnRandomAngle);
+    fields.Add("isEmissionOnRealRadius", &EmissionSpread::isEmissionOnRealRadius);
+    fields.Add("isAlternateAngle", &EmissionSpread::isAlternateAngle);
+    fields.Add("isNeedSymmetricVelocityChanging", &EmissionSpread::isNeedSymmetricVelocityChanging);
+    fields.Add("velocityMultiple", &EmissionSpread::velocityMultiple);
+    fields.Add("velocityAddition", &EmissionSpread::velocityAddition);
+    fields.Add("spreadAngle", &EmissionSpread::spreadAngle);
+    fields.Add("stepAngle", &EmissionSpread::stepAngle);
+    fields.Add("circleLineLength", &EmissionSpread::circleLineLength);
+    fields.Add("circleMinRadius", &EmissionSpread::circleMinRadius);
+    fields.Add("circleMaxRadius", &EmissionSpread::circleMaxRadius);
+    fields.Add("divideOnHorizontal", &EmissionSpread::divideOnHorizontal);
+    fields.Add("divideOnVertical", &EmissionSpread::divideOnVertical);
+}
+
+float EmissionSpread::Angle(int child, int count, float centre, RandomGenerator& random) const {
+    const float width = stepAngle != 0 ? stepAngle * static_cast<float>(count - 1) : spreadAngle;
+    const float step = count > 1 ? width / static_cast<float>(count - 1) : 0.0f;
+    const float left = centre - width / 2;
+    if (isEmissionOnRandomAngle) {
+        return static_cast<float>(
+            random.Range(static_cast<int>(std::floor(left)), static_cast<int>(std::floor(centre + width / 2))));
+    }
+    if (isAlternateAngle) {
+        // Even counts begin at the centre; odd ones lie around it, from the middle outwards.
+        const float side = child % 2 == 0 ? 1.0f : -1.0f;
+        const float place = count % 2 == 0 ? static_cast<float>(child) / 2 : static_cast<float>((child + 1) / 2);
+        return centre + side * place * step;
+    }
+    const float angle = left + static_cast<float>(child) * step;
+    if (divideOnHorizontal) {
+        return std::abs(angle) <= 90 ? 0.0f : -180.0f;
+    }
+    if (divideOnVertical) {
+        return angle > 0 && angle <= 180 ? 90.0f : -90.0f;
+    }
+    return angle;
+}
+
+float EmissionSpread::Radius(int child, int count, RandomGenerator& random) const {
+    const float width = circleMaxRadius - circleMinRadius;
+    if (isEmissionOnRealRadius) {
+        return circleMinRadius + (count > 1 ? width / static_cast<float>(count - 1) * static_cast<float>(child) : 0.0f);
+    }
+    return circleMinRadius + random.Value() * width;
+}
+
+float EmissionSpread::Speed(int child, int count, float parentSpeed) const {
+    const float middle = static_cast<float>(count - 1) / 2;
+    const float steps = static_cast<float>(child);
+    return parentSpeed * velocityMultiple +
+           velocityAddition * (isNeedSymmetricVelocityChanging ? middle - steps : steps);
+}
+
+float EmissionSpread::LineOffset(int child, int count) const {
+    return count > 1 ? circleLineLength * (static_cast<float>(child) / static_cast<float>(count - 1) - 0.5f) : 0.0f;
+}
+
+void Emission::Describe(Fields<Emission>& fields) {
+    fields.Add("emittedObjectsTemplates", &Emission::emittedObjectsTemplates);
+    fields.Add("spawnOffsetX", &Emission::spawnOffsetX);
+    fields.Add("spawnOffsetY", &Emission::spawnOffsetY);
+    fields.Add("isEmissionOnRealAngle", &Emission::isEmissionOnRealAngle);
+    fields.Add("angle", &Emission::angle);
+    fields.Add("musntCameraFollow", &Emission::musntCameraFollow);
+    fields.Add("delayBeforeDivide", &Emission::delayBeforeDivide);
+    fields.Add("delayDivide", &Emission::delayDivide);
+    fields.Add("emissionType", &Emission::emissionType);
+    fields.Add("mustRescaleParentToZero", &Emission::mustRescaleParentToZero);
+    fields.Add("mustDestroyParentAfterDivide", &Emission::mustDestroyParentAfterDivide);
+    fields.Add("delayBeforeDestroyParent", &Emission::delayBeforeDestroyParent);
+    fields.Add("isResetToNewVelocityRatio", &Emission::isResetToNewVelocityRatio);
+    fields.Add("newVelocityRatio", &Emission::newVelocityRatio);
+    fields.Add("spread", &Emission::spread);
+}
+
+void Emission::AddEmittedObjectTemplate(WeaponGeneral* weapon, int count) {
+    EmittedObjects.insert(EmittedObjects.end(), static_cast<size_t>(std::max(count, 0)), weapon);
+}
+
+void Emission::Divide(WeaponGeneral& currentWeapon) {
+    if (IsActiveAndEnabled()) {
+        StartRoutine(DivideCorutine(&currentWeapon));
+    }
+}
+
+Routine Emission::DivideCorutine(Ref<WeaponGeneral> parent) {
+    constexpr float DELAY_SCALE = 0.4f;
+    parent->IsDisablePhysic = true;
+    const Vector3 scale = GetTransform().LocalScale();
+    if (delayBeforeDivide != 0) {
+        co_await Seconds(delayBeforeDivide * DELAY_SCALE);
+    }
+    if (mustRescaleParentToZero) {
+        GetTransform().SetLocalScale(Vector3(0.0f));
+    }
+    for (int child = 0; child < static_cast<int>(EmittedObjects.size()); ++child) {
+        Emit(*parent, child, scale);
+        if (delayDivide != 0) {
+            co_await Seconds(delayDivide);
+        }
+    }
+    parent->AfterDivideAction();
+    if (delayBeforeDestroyParent != 0) {
+        co_await Seconds(delayBeforeDestroyParent * DELAY_SCALE);
+    }
+    parent->SetIsNeedDestroy(mustDestroyParentAfterDivide);
+}
+
+void Emission::Emit(WeaponGeneral& parent, int number, Vector3 scale) {
+    IBattle& level = *IBattle::Current();
+    const int count = static_cast<int>(EmittedObjects.size());
+    const Vector3 centre = Position();
+    const Vector3 spawnPoint = centre + Vector3(static_cast<float>(number) * spawnOffsetX, spawnOffsetY, 0);
+    WeaponGeneral* const child =
+        Clone(EmittedObjects[static_cast<size_t>(number)].Get(), GetTransform().Parent(), &spawnPoint);
+    if (!child) {
+        return;
+    }
+    child->GetTransform().SetLocalScale(scale);
+    child->SetWeaponLevel(parent.WeaponLevel());
+    child->weaponType = parent.weaponType;
+    child->TankOwner = parent.TankOwner;
+    child->DivideNumber = number + 1;
+    child->CreateWeaponId(parent.WeaponId);
+    child->ParentWeapon = &parent;
+
+    const float childAngle =
+        spread.Angle(number, count, isEmissionOnRealAngle ? parent.WeaponAngle() : angle, level.MatchRandom());
+    const MovementsPhysics* const flight = child->MovementsPhysics();
+    child->SetStartMoveParametrs(childAngle, flight ? flight->WindVelocity() : 0.0f,
+                                 isResetToNewVelocityRatio ? 0.0f : spread.Speed(number, count, parent.Velocity()),
+                                 isResetToNewVelocityRatio ? newVelocityRatio : 0.0f);
+    Place(*child, centre, childAngle, number, count);
+
+    if (number == count / 2 + 1 && !musntCameraFollow) {
+        child->mustNotCameraFollow = false;
+    }
+    level.WeaponsAddQueue().push_back(child);
+    if (WeaponEffect* const effect = parent.WeaponEffect()) {
+        effect->PlayOnTerrain(WeaponEffectType::OnDivide, centre);
+    }
+    parent.ChildEmitAction(*child);
+}
+
+void Emission::Place(WeaponGeneral& child, Vector3 centre, float childAngle, int number, int count) const {
+    const Vector2 direction = DirectionOf(childAngle);
+    if (emissionType == EmissionType::DivideCircle) {
+        if (MovementsPhysics* const flight = child.MovementsPhysics()) {
+            flight->SetVelocity(0);
+        }
+        const float radius = spread.Radius(number, count, IBattle::Current()->MatchRandom());
+        child.SetPosition(centre + Vector3(spread.divideOnVertical ? 0.0f : radius * direction.x,
+                                           spread.divideOnHorizontal ? 0.0f : radius * direction.y, 0));
+    } else if (emissionType == EmissionType::DivideLine && !spread.isEmissionOnRandomAngle) {
+        // The line lies across the direction of the children.
+        const float offset = spread.LineOffset(number, count);
+        child.SetPosition(centre + Vector3(offset * direction.y, offset * direction.x, 0));
+    }
+}

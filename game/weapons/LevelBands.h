@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Fields.h"
+
+// A value for each of the three bands in which weapons grow: level 1, levels 2 and 3, levels 4 to 6.
+template <class T>
+struct LevelBands {
+    static void Describe(Fields<LevelBands>& fields) {
+        fields.Add("firstLevel", &LevelBands::firstLevel);
+        fields.Add("secondLevel", &LevelBands::secondLevel);
+        fields.Add("fourthLevel", &LevelBands::fourthLevel);
+    }
+
+    T firstLevel{};
+    T secondLevel{};
+    T fourthLevel{};
+
+    // Other levels leave `value` as it is.
+    void Apply(int level, T& value) const {
+        if (level >= 1 && level <= 6) {
+            value = level == 1 ? firstLevel : level <= 3 ? secondLevel : fourthLevel;
+        }
+    }
+};

@@ -1,0 +1,114 @@
+#include "Napalm.h"
+
+#include "IBattleCamera.h"
+#include "TankEngine.h"
+#include "TerrainManager.h"
+#include "WeaponActivation.h"
+#include "WeaponDamage.h"
+
+COMPONENT(Napalm);
+COMPONENT(AcidStrikeEmpty);
+COMPONENT(BlizzardEmpty);
+COMPONENT(IceSplitterEmpty);
+COMPONENT(Fireworks);
+COMPONENT(SmokeScreenEmpty);
+COMPONENT(Frostblast);
+COMPONENT(NapalmStrikeDevide);
+
+void Napalm::CollisionActivity(const CollisionInfo& collision) {
+    WeaponGeneral::CollisionActivity(collision);
+    ExplosionActions();
+    IsDisablePhysic = true;
+    TerrainManager::Instance()->AddDecalWithType(CollidePosition, decalType, decalScale);
+    if (::WeaponEffect* const effect = WeaponEffect()) {
+        effect->ClearEffects();
+        effect->CreateWeaponOnTerrain(CollidePosition);
+        PlayEffectHere(WeaponEffectType::OnHit);
+        mustNotCameraFollow = true;
+    }
+    if (collision.Type == CollideObjectType::Tank && WeaponDamage()) {
+        WeaponDamage()->Hit(collision.Tank);
+    }
+    SetIsNeedDestroy(true);
+}
+
+void Napalm::ShakeCamera() const {
+    if (IBattleCamera* const camera = IBattleCamera::Current()) {
+        camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::EasyShake, true);
+    }
+}
+
+void AcidStrikeEmpty::StartMovingAction() {
+    Napalm::StartMovingAction();
+    ShakeCamera();
+}
+
+void BlizzardEmpty::CollisionActivity(const CollisionInfo& collision) {
+    Napalm::CollisionActivity(collision);
+    if (WeaponDamage()) {
+        Level().Freeze(WeaponDamage()->GetDamageInfo(), FreezeType::CantMove);
+    }
+}
+
+void IceSplitterEmpty::CollisionActivity(const CollisionInfo& collision) {
+    BlizzardEmpty::CollisionActivity(collision);
+    IncreaseDecreaseTerrain();
+}
+
+void Fireworks::CollisionActivity(const CollisionInfo& collision) {
+    Napalm::CollisionActivity(collision);
+    ShakeCamera();
+}
+
+void Frostblast::Describe(Fields<Frostblast>& fields) {
+    Napalm::Describe(fields);
+    fields.Add("distanceeBetweenAdditionalEffect", &Frostblast::distanceeBetweenAdditionalEffect);
+    fields.Add("explosionEffect", &Frostblast::explosionEffect);
+    fields.Add("levelTerrainDestroyRadius", &Frostblast::levelTerrainDestroyRadius);
+    fields.Add("levelAdditionalEffectCount", &Frostblast::levelAdditionalEffectCount);
+}
+
+void Frostblast::WeaponLevelActivity() {
+    Napalm::WeaponLevelActivity();
+    explosionEffect.Apply(WeaponLevel(), onExplosionEffect);
+    levelTerrainDestroyRadius.Apply(WeaponLevel(), terrainDestroyRadius);
+    levelAdditionalEffectCount.Apply(WeaponLevel(), additionalEffectCount);
+}
+
+void Frostblast::CollisionActivity(const CollisionInfo& collision) {
+    IncreaseDecreaseTerrain(CollidePosition, terrainDestroyRadius, BezierPlatformType::MediumExplodeCrater);
+    ExplosionActions();
+    AddAdditionalEffectOnTerrain();
+    if (WeaponDamage()) {
+        WeaponDamage()->SetDamagePosition(Position());
+        if (weaponType == WeaponType::Frostblast) {
+            Level().Freeze(WeaponDamage()->GetDamageInfo(), FreezeType::CantMove);
+        }
+    }
+    PlayEffectHere(onExplosionEffect);
+    Napalm::CollisionActivity(collision);
+}
+
+void Frostblast::AddAdditionalEffectOnTerrain() {
+    for (int pair = 1; pair <= additionalEffectCount / 2 && WeaponEffect(); ++pair) {
+        const Vector3 aside(static_cast<float>(pair) * distanceeBetweenAdditionalEffect, 0, 0);
+        WeaponEffect()->CreateWeaponOnTerrain(CollidePosition + aside);
+        WeaponEffect()->CreateWeaponOnTerrain(CollidePosition - aside);
+    }
+}
+
+void NapalmStrikeDevide::Describe(Fields<NapalmStrikeDevide>& fields) {
+    WeaponGeneral::Describe(fields);
+    fields.Add("activateHeight", &NapalmStrikeDevide::activateHeight);
+    fields.Add("spawnOffsetActivateY", &NapalmStrikeDevide::spawnOffsetActivateY);
+}
+
+void NapalmStrikeDevide::StartMovingAction() {
+    for (WeaponActivation* activation : Activations()) {
+        if (activation->activationType == WeaponActivationType::Position) {
+            activateHeight += spawnOffsetActivateY * static_cast<float>(DivideNumber - 1);
+            activation->activatePosition = Position() - Vector3(0, activateHeight, 0);
+        }
+    }
+    WeaponGeneral::StartMovingAction();
+}

@@ -1,0 +1,89 @@
+#include "WeaponDamage.h"
+
+#include "IBattle.h"
+#include "IBattleCamera.h"
+#include "Tank.h"
+#include "WeaponGeneral.h"
+
+COMPONENT(WeaponDamage);
+
+void DamageBase::Describe(Fields<DamageBase>& fields) { fields.Add("damageInfo", &DamageBase::damageInfo); }
+
+const DamageInfo& DamageBase::GetDamageInfo() {
+    InitStartDamageInfo();
+    return damageInfo;
+}
+
+void DamageBase::SetDamageInfo(const DamageInfo& info) {
+    damageInfo = info;
+    damageInfo.damageInfoCount = info.damageInfoCount == 0 ? 1 : info.damageInfoCount;
+}
+
+const DamageInfo& DamageBase::StartDamageInfo() {
+    InitStartDamageInfo();
+    return startDamageInfo;
+}
+
+void DamageBase::InitStartDamageInfo() {
+    if (wasInitStartDamageInfo) {
+        return;
+    }
+    damageInfo.force *= DAMAGE_SCALE;
+    damageInfo.explosionDamage *= SCALE;
+    damageInfo.hitDamage *= SCALE;
+    startDamageInfo = damageInfo;
+    wasInitStartDamageInfo = true;
+}
+
+void WeaponDamage::Describe(Fields<WeaponDamage>& fields) {
+    DamageBase::Describe(fields);
+    fields.Add("isExplosion", &WeaponDamage::isExplosion);
+    fields.Add("isHit", &WeaponDamage::isHit);
+}
+
+WeaponGeneral* WeaponDamage::Weapon() const { return Get<WeaponGeneral>(); }
+
+void WeaponDamage::Sign() {
+    const WeaponGeneral* const weapon = Weapon();
+    damageInfo.position = weapon && weapon->CollidePosition != Vector3(0.0f) ? weapon->CollidePosition : Position();
+    if (weapon) {
+        damageInfo.weaponType = weapon->weaponType;
+        damageInfo.ownerTank = weapon->TankOwner;
+        damageInfo.terrainDestroyRadius = weapon->terrainDestroyRadius;
+    }
+}
+
+void WeaponDamage::Explode(bool isWithShake, bool isWithTaptic) {
+    if (!isExplosion) {
+        return;
+    }
+    InitStartDamageInfo();
+    Sign();
+    IBattle::Current()->Explode(damageInfo, Weapon(), nullptr, nullptr);
+    OnExplosion();
+    if (IBattleCamera* const camera = isWithShake ? IBattleCamera::Current() : nullptr) {
+        constexpr float DURATION = 0.5f;
+        camera->ApplyShakeWithDuration(DURATION, damageInfo.explosionDamage / SCALE, isWithTaptic,
+                                       damageInfo.cameraShakeType, true);
+    }
+    if (const WeaponSound* const sound = Get<WeaponSound>()) {
+        sound->Play(WeaponSoundType::OnExplosion, damageInfo.position);
+    }
+}
+
+void WeaponDamage::Hit(Tank* damagedTank) {
+    if (isHit) {
+        InitStartDamageInfo();
+        Sign();
+        IBattle::Current()->ApplyHit(damagedTank, damageInfo, Weapon(), nullptr);
+    }
+}
+
+float WeaponDamage::AddExplodeForce(Vector3 position, const DamageInfo& explosion) {
+    const float distance = Length(position - explosion.position);
+    if (explosion.radius <= 0 || distance >= explosion.radius) {
+        return 0;
+    }
+    const float plateau = explosion.maxForce > 0 ? explosion.maxForce : 1.0f;
+    return std::min((explosion.radius - distance) / explosion.radius, plateau) / plateau;
+}

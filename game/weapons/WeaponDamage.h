@@ -1,0 +1,53 @@
+#pragma once
+
+#include "DamageInfo.h"
+#include "SceneObject.h"
+
+class WeaponGeneral;
+
+// A blow in designers' units, and the same scaled for use.
+class DamageBase : public Component {
+public:
+    static void Describe(Fields<DamageBase>& fields);
+
+    static constexpr float SCALE = 10;                // of damage
+    static constexpr float DAMAGE_SCALE = 3'000'000;  // of the force on stones
+
+    DamageInfo damageInfo;
+
+    const DamageInfo& GetDamageInfo();
+    void SetDamageInfo(const DamageInfo& info);
+    // Right after the scaling: what every level's multiplier starts from.
+    const DamageInfo& StartDamageInfo();
+    void InitStartDamageInfo();
+
+protected:
+    void Awake() override { InitStartDamageInfo(); }
+
+private:
+    DamageInfo startDamageInfo;
+    bool wasInitStartDamageInfo = false;
+};
+
+// Deals the blows of a weapon.
+class WeaponDamage : public DamageBase {
+public:
+    static void Describe(Fields<WeaponDamage>& fields);
+
+    static inline Event<> OnExplosion;
+
+    bool isExplosion = true;
+    bool isHit = false;
+
+    void Explode(bool isWithShake, bool isWithTaptic);
+    void Hit(Tank* damagedTank);
+    void SetDamagePosition(Vector3 position) { damageInfo.position = position; }
+
+    // The share of an explosion that reaches a place: 1 near its centre, 0 at its radius.
+    static float AddExplodeForce(Vector3 position, const DamageInfo& explosion);
+
+private:
+    WeaponGeneral* Weapon() const;
+    // Puts in whose blow it is, and where.
+    void Sign();
+};

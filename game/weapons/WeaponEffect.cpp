@@ -1,0 +1,112 @@
+#include "WeaponEffect.h"
+
+#include "AutoReturnToPoolEffect.h"
+#include "LineRenderer.h"
+#include "PoolManager.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "WeaponGeneral.h"
+
+COMPONENT(WeaponEffect);
+
+void WeaponEffect::Describe(Fields<WeaponEffect>& fields) {
+    fields.Add("weaponEffects", &WeaponEffect::weaponEffects);
+    fields.Add("weaponOnTerrainTemplate", &WeaponEffect::weaponOnTerrainTemplate);
+}
+
+static Transform* EffectsRoot() {
+    const TerrainManager* const manager = TerrainManager::InstanceIfExist();
+    const TerrainBase* const terrain = manager ? manager->CurrentTerrain() : nullptr;
+    return terrain ? terrain->effectsRoot.Get() : nullptr;
+}
+
+static SceneObject* Place(const SceneObject* original, Transform* parent, Vector3 position) {
+    SceneObject* const object = ObjectPoolHelper::TakeFromPool(original, parent);
+    if (object) {
+        object->GetTransform().SetPosition(position);
+    }
+    return object;
+}
+
+SceneObject* WeaponEffect::PlayWeaponEffect(WeaponEffectType type, Transform* parent, Vector3 position) {
+    const auto known = weaponEffects.find(type);
+    return known == weaponEffects.end() ? nullptr : Place(known->second, parent, position);
+}
+
+SceneObject* WeaponEffect::PlayOnTerrain(WeaponEffectType type, Vector3 position) {
+    return PlayWeaponEffect(type, EffectsRoot(), position);
+}
+
+void WeaponEffect::PlayWeaponShot(Transform& parent, Vector3 position, float startAngle) {
+    if (IsActiveAndEnabled()) {
+        StartRoutine(EmitOnShootRoutine(&parent, position, startAngle));
+    }
+}
+
+Routine WeaponEffect::EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle) {
+    constexpr float DELAY_SCALE = 0.4f;
+    const Ref<Transform> place = parent;
+    if (SceneObject* const flash = PlayWeaponEffect(WeaponEffectType::OnShoot, parent, position)) {
+        flash->GetTransform().SetLocalAngle(startAngle);
+        const AutoReturnToPoolEffect* const life = flash->Get<AutoReturnToPoolEffect>();
+        co_await Seconds(life ? DELAY_SCALE * (life->lifeTime + life->beforeMoveToPoolDelay) : 0.0f);
+    }
+    SceneObject* const smoke = PlayWeaponEffect(WeaponEffectType::AfterShoot, place, position);
+    const WeaponGeneral* const weapon = Get<WeaponGeneral>();
+    if (smoke && weapon && weapon->TankOwner && weapon->TankOwner->IsRightTank) {
+        Transform& transform = smoke->GetTransform();
+        transform.SetLocalAngles(transform.LocalAngles() + Vector3(0, 180, -180));
+    }
+}
+
+Transform* WeaponEffect::TrailParent() {
+    const auto search = [](const auto& self, Transform& object) -> Transform* {
+        if (object.Owner().name == TRAIL_ROOT_NAME) {
+            return &object;
+        }
+        for (Transform* child : object.Children()) {
+            if (Transform* const found = self(self, *child)) {
+                return found;
+            }
+        }
+        return nullptr;
+    };
+    if (!trailParent) {
+        trailParent = search(search, GetTransform());
+    }
+    return trailParent;
+}
+
+void WeaponEffect::StartTrail(const Quaternion& rotation) {
+    Transform* const parent = TrailParent();
+    trail = parent ? PlayWeaponEffect(WeaponEffectType::Trail, parent, parent->Position()) : nullptr;
+    if (!trail) {
+        return;
+    }
+    trail->GetTransform().SetRotation(rotation);
+    // It may have been used before: no line may lead from there to here.
+    for (TrailRenderer* line : trail->GetAllInChildren<TrailRenderer>(true)) {
+        line->Clear();
+    }
+}
+
+void WeaponEffect::ClearEffects() {
+    MoveEffectAndDestroy(std::exchange(trail, nullptr));
+    MoveEffectAndDestroy(std::exchange(idleEffect, nullptr));
+}
+
+void WeaponEffect::MoveEffectAndDestroy(SceneObject* effect) {
+    if (!effect) {
+        return;
+    }
+    effect->GetTransform().SetParent(EffectsRoot());
+    if (AutoReturnToPoolEffect* const life = effect->Get<AutoReturnToPoolEffect>()) {
+        life->StartMoveToPool();
+    }
+}
+
+void WeaponEffect::CreateWeaponOnTerrain(Vector3 position) {
+    if (const TerrainManager* const manager = TerrainManager::InstanceIfExist(); manager && manager->CurrentTerrain()) {
+        Place(weaponOnTerrainTemplate, &manager->CurrentTerrain()->GetTransform(), position);
+    }
+}

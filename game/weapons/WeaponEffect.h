@@ -1,0 +1,63 @@
+#pragma once
+
+#include <map>
+
+#include "SceneObject.h"
+
+class WeaponGeneral;
+
+// The moments of a weapon's life that can be seen.
+enum class WeaponEffectType {
+    None = 0,
+    OnCollissionForTerrain = 1,
+    OnShoot = 2,
+    AfterShoot = 3,
+    OnActivate = 4,
+    OnCollision = 5,
+    OnHit = 6,
+    OnDivide = 7,
+    OnExplosion = 8,
+    IdleEffect = 9,
+    SecondIdleEffect = 10,
+    Trail = 11,
+    SecondTrail = 12,
+    AdditionalEffect = 13,
+    SecondAdditionalEffect = 14,
+    ThirdAdditionalEffect = 15,
+    FourthAdditionalEffect = 16,
+};
+
+// The look of a weapon: a pooled effect for each moment, the trail that it draws, and what it leaves on the ground.
+class WeaponEffect : public Component {
+public:
+    static void Describe(Fields<WeaponEffect>& fields);
+
+    // The trail is drawn below the object of this name.
+    static constexpr std::string_view TRAIL_ROOT_NAME = "TrailRoot";
+
+    std::map<WeaponEffectType, Ref<SceneObject>> weaponEffects;
+    Ref<SceneObject> weaponOnTerrainTemplate;  // a lingering effect or a mine
+
+    // None for a moment without an effect.
+    SceneObject* PlayWeaponEffect(WeaponEffectType type, Transform* parent, Vector3 position);
+    // Stays where it is, whatever becomes of the weapon.
+    SceneObject* PlayOnTerrain(WeaponEffectType type, Vector3 position);
+    // The flash, and what follows it.
+    void PlayWeaponShot(Transform& parent, Vector3 position, float startAngle);
+    void StartTrail(const Quaternion& rotation);
+    Transform* TrailParent();
+
+    // Lets the trail and the idle effect end by themselves.
+    void ClearEffects();
+    static void MoveEffectAndDestroy(SceneObject* effect);
+
+    // Leaves what stays on the ground after the weapon.
+    void CreateWeaponOnTerrain(Vector3 position);
+
+private:
+    Routine EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle);
+
+    Ref<Transform> trailParent;
+    Ref<SceneObject> trail;
+    Ref<SceneObject> idleEffect;
+};

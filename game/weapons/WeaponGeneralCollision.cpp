@@ -1,0 +1,42 @@
+#include "WeaponGeneralCollision.h"
+
+#include "CustomDebug.h"
+#include "WeaponDamage.h"
+
+COMPONENT(WeaponGeneralCollision);
+
+void WeaponGeneralCollision::CollisionActivity(const CollisionInfo& collision) {
+    WeaponGeneral::CollisionActivity(collision);
+    const bool endsHere = actionType != WeaponActionType::Bounces;
+    if (actionType != WeaponActionType::Physic) {
+        if (endsHere) {
+            IsDisablePhysic = true;
+            if (WeaponEffect()) {
+                WeaponEffect()->ClearEffects();
+            }
+        }
+        Burst(collision);
+        if (endsHere) {
+            SetIsNeedDestroy(true);
+        }
+    } else if (collision.Type == CollideObjectType::Tank) {
+        Burst(collision);
+        SetIsNeedDestroy(true);
+    }
+    if (WeaponEffect()) {
+        WeaponEffect()->CreateWeaponOnTerrain(CollidePosition);
+        PlayEffectHere(WeaponEffectType::OnHit);
+    }
+}
+
+void WeaponGeneralCollision::Burst(const CollisionInfo& collision) {
+    if (collision.Type == CollideObjectType::Tank) {
+        if (WeaponDamage()) {
+            WeaponDamage()->Hit(collision.Tank);
+        } else {
+            CustomDebug::LogWarning("WEAPON DAMAGE IS NULL");
+        }
+    }
+    IncreaseDecreaseTerrain();
+    ExplosionActions();
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "SceneObject.h"
+
+class WeaponGeneral;
+
+struct WeaponSpawnObjects {
+    static void Describe(Fields<WeaponSpawnObjects>& fields);
+
+    Ref<WeaponGeneral> spawnWeapon;
+    int spawnWeaponCount = 1;
+};
+
+// What one level of a weapon splits into, and how hard it hits; a multiplier of 0 changes nothing.
+struct WeaponLevelSettings {
+    static void Describe(Fields<WeaponLevelSettings>& fields);
+
+    std::vector<WeaponSpawnObjects> weaponSpawnObjects;
+    float damageMultiplier = 0;
+};
+
+// How a weapon grows: the first entry is level 1.
+class WeaponLevelUpgradeSettings : public Component {
+public:
+    static void Describe(Fields<WeaponLevelUpgradeSettings>& fields);
+
+    std::vector<WeaponLevelSettings> weaponLevelSettings;
+
+    int LevelCount() const { return static_cast<int>(weaponLevelSettings.size()); }
+    // 0 for a level that the table lacks.
+    float DamageMultiplier(int level) const;
+    void SetWeaponForLevel(WeaponGeneral& weapon, int level) const;
+};
