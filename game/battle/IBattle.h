@@ -77,6 +77,8 @@ public:
     virtual void UnFreeze(const DamageInfo& blow, FreezeType type) = 0;
     virtual void TankDeathFinish(Tank* tank) = 0;
     virtual void PlayBell() = 0;
+    // Whether the camera goes to a tank that dies: not for one of many in a wave.
+    virtual bool IsDeathInView(Tank* /*tank*/) const { return true; }
     // The words in the middle of the screen; none before there is a screen.
     virtual PositiveFeedback* CurrentPositiveFeedback() = 0;
 

@@ -28,16 +28,18 @@ void Grave::Describe(Fields<Grave>& fields) {
     fields.Add("stoneTweenEndY", &Grave::stoneTweenEndY);
     fields.Add("grassTweenPosition", &Grave::grassTweenPosition);
     fields.Add("grassTweenEndY", &Grave::grassTweenEndY);
+    fields.Add("grassTransform", &Grave::grassTransform);
     fields.Add("effectTemplate", &Grave::effectTemplate);
+    fields.Add("slideYOnStart", &Grave::slideYOnStart);
     fields.Add("graveInfos", &Grave::graveInfos);
     fields.Add("targetRotationAngles", &Grave::targetRotationAngles);
 }
 
-void Grave::StartGrave(Tank& tank) {
+void Grave::StartGrave(bool isPlayerTank, Tank* tank) {
     constexpr float DEPTH = 10;
+    constexpr float REACH = 20'000;
     AudioManager::Instance()->PlayAudioWithKey("FLY_TOMBSTONE", Position());
     AudioManager::Instance()->PlayAudioWithKey("TANK_DEATH_SEQUENCE", Position());
-    StandOnGround();
 
     const int tilt = targetRotationAngles.empty() ? 0
                                                   : targetRotationAngles[static_cast<size_t>(Random::Range(
@@ -49,31 +51,39 @@ void Grave::StartGrave(Tank& tank) {
     stoneTweenScale->SetBeginStateImmediately();
     stoneTweenPosition->SetBeginStateImmediately();
     grassTweenPosition->SetBeginStateImmediately();
-    stoneTweenPosition->SetEndState(0, [this, isPlayerTank = tank.IsPlayerTank()] { Land(isPlayerTank); });
+    if (tilt < 0 && grassTransform) {
+        grassTransform->SetLocalScale(grassTransform->LocalScale() * Vector3(-1, 1, 1));
+    }
+    const bool isInView = IBattle::Current()->IsDeathInView(tank);
+    stoneTweenPosition->SetEndState(0, [this, isPlayerTank, isInView] { Land(isPlayerTank, isInView); });
     grassTweenPosition->SetEndState();
 
-    const int level = tank.CurrentTankLevel();
-    const auto fits = [level](const GraveInfo& info) {
+    const Vector3 diedAt = Position();
+    SetPosition(diedAt + Vector3(0, REACH / 2, 0));
+    SetPosition(GetCollidePosition(CollideObjectType::Terrain, REACH).value_or(diedAt + Vector3(0, slideYOnStart, 0)));
+
+    const auto fits = [level = tank->CurrentTankLevel()](const GraveInfo& info) {
         return std::find(info.levels.begin(), info.levels.end(), level) != info.levels.end();
     };
     const auto stone = std::find_if(graveInfos.begin(), graveInfos.end(), fits);
-    for (const GraveInfo& info : stone == graveInfos.end() ? std::vector<GraveInfo>() : graveInfos) {
-        info.spriteTranform->Owner().SetActive(info.spriteTranform == stone->spriteTranform);
-    }
-}
-
-void Grave::StandOnGround() {
-    constexpr float REACH = 20'000;
-    for (const RayHit& hit : Physics::RaycastAll(XY(Position()) + Vector2(0, REACH / 2), {0, -1}, REACH)) {
-        const LevelObject* const object = hit.collider->Get<LevelObject>();
-        if (object && object->collideObjectType == CollideObjectType::Terrain) {
-            SetPosition(WithZ(hit.point, Position().z));
-            return;
+    if (stone != graveInfos.end()) {
+        for (const GraveInfo& info : graveInfos) {
+            info.spriteTranform->Owner().SetActive(info.spriteTranform == stone->spriteTranform);
         }
     }
 }
 
-void Grave::Land(bool isPlayerTank) {
+std::optional<Vector3> Grave::GetCollidePosition(CollideObjectType collideObjectType, float rayLength) const {
+    for (const RayHit& hit : Physics::RaycastAll(XY(Position()), {0, -1}, rayLength)) {
+        const LevelObject* const object = hit.collider->Get<LevelObject>();
+        if (object && (collideObjectType == CollideObjectType::All || collideObjectType == object->collideObjectType)) {
+            return WithZ(hit.point, Position().z);
+        }
+    }
+    return std::nullopt;
+}
+
+void Grave::Land(bool isPlayerTank, bool isInView) {
     const Vector3 stone = stoneTweenPosition->Position();
     Clone(effectTemplate.Get(), &GetTransform(), &stone);
     stoneTweenScale->SetEndState();
@@ -81,6 +91,10 @@ void Grave::Land(bool isPlayerTank) {
     TerrainManager::Instance()->DecreaseTerrain(Position(), 1.5f, DecalType::Explosion_1, 1,
                                                 BezierPlatformType::MediumExplodeCrater, 0, false);
     ReplaceNeighbours();
+    AudioManager::Instance()->PlayAudioWithKey("IMPACT_TOMBSTONE", Position());
+    if (!isInView) {
+        return;
+    }
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
         camera->SetPosition(
             CameraInfo::SetCamera(0.5f, Position(), CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::Default,
@@ -88,7 +102,6 @@ void Grave::Land(bool isPlayerTank) {
             true);
         camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::StoneFall, true);
     }
-    AudioManager::Instance()->PlayAudioWithKey("IMPACT_TOMBSTONE", Position());
     if (!isPlayerTank) {
         Scheduler::CallMethodWithDelay(
             this, [] { AudioManager::Instance()->PlayAudioWithKey("APPLAUSE"); }, 0.2f);

@@ -1,6 +1,9 @@
 #pragma once
 
-#include "SceneObject.h"
+#include <optional>
+
+#include "Component.h"
+#include "DamageInfo.h"
 
 class Tank;
 class TweenPosition;
@@ -26,14 +29,17 @@ public:
     float stoneTweenEndY = 50;
     Ref<TweenPosition> grassTweenPosition;
     float grassTweenEndY = -31;
+    Ref<Transform> grassTransform;  // mirrored for stones that lean the other way
     Ref<SceneObject> effectTemplate;
+    float slideYOnStart = -200;  // where there is no ground below
     std::vector<GraveInfo> graveInfos;
     std::vector<int> targetRotationAngles;
 
-    void StartGrave(Tank& tank);
+    void StartGrave(bool isPlayerTank, Tank* tank);
+    // The first thing of that kind straight below.
+    std::optional<Vector3> GetCollidePosition(CollideObjectType collideObjectType, float rayLength) const;
 
 private:
-    void StandOnGround();
-    void Land(bool isPlayerTank);
+    void Land(bool isPlayerTank, bool isInView);
     void ReplaceNeighbours();
 };

@@ -42,6 +42,11 @@ void Tank::Describe(Fields<Tank>& fields) {
     fields.Add("polygonColliderObject", &Tank::polygonColliderObject);
     fields.Add("effectsRoot", &Tank::effectsRoot);
     fields.Add("effectsPoints", &Tank::effectsPoints);
+    fields.Add("maxLeftOffsetPoint", &Tank::maxLeftOffsetPoint);
+    fields.Add("maxRightOffsetPoint", &Tank::maxRightOffsetPoint);
+    fields.Add("tankOffsetPoint", &Tank::tankOffsetPoint);
+    fields.Add("isNeedUpdateTankPoint", &Tank::isNeedUpdateTankPoint);
+    fields.Add("offsetTweenPosition", &Tank::offsetTweenPosition);
     fields.Add("bounceAnimationTweenScale", &Tank::bounceAnimationTweenScale);
     fields.Add("flyTankBounceCurve", &Tank::flyTankBounceCurve);
     fields.Add("weaponFlyInTankBounceCurve", &Tank::weaponFlyInTankBounceCurve);
@@ -71,6 +76,7 @@ void Tank::Describe(Fields<Tank>& fields) {
     fields.Add("forceRandomMax", &Tank::forceRandomMax);
     fields.Add("torqueRandomMin", &Tank::torqueRandomMin);
     fields.Add("torqueRandomMax", &Tank::torqueRandomMax);
+    fields.Add("frequencySync", &Tank::frequencySync);
 }
 
 void Tank::Awake() {
@@ -97,16 +103,21 @@ void Tank::Start() {
     OnHealthChanged(IsRightTank, 1);
     PlaceBarrel();
     IsOnDamagedTerrainEffect = false;
+    if (IsLocalDriver()) {
+        Scheduler::CallMethodWithDelay(
+            this, [this] { StartRoutine(ReportBarrel()); }, 1);
+    }
 }
 
 void Tank::OnDisable() {
-    for (Component* marker :
-         {static_cast<Component*>(waitAnimation.Get()), static_cast<Component*>(tankPointer.Get())}) {
+    for (const Ref<Component>& marker : Markers()) {
         if (marker) {
             Destroy(&marker->Owner());
         }
     }
 }
+
+std::array<Ref<Component>, 2> Tank::Markers() const { return {waitAnimation, tankPointer}; }
 
 void Tank::Update() {
     UpdateBarrel();
@@ -194,6 +205,12 @@ void Tank::FlipTank(bool isNeedFlip) {
     if (effectsRoot) {
         mirror(*effectsRoot);
     }
+    if (maxLeftOffsetPoint && maxRightOffsetPoint) {
+        const Vector3 mirrored(-1, 1, 1);
+        const Vector3 left = maxLeftOffsetPoint->LocalPosition();
+        maxLeftOffsetPoint->SetLocalPosition(maxRightOffsetPoint->LocalPosition() * mirrored);
+        maxRightOffsetPoint->SetLocalPosition(left * mirrored);
+    }
     PlaceBarrel();
 }
 
@@ -206,8 +223,7 @@ void Tank::PlaceBarrel() {
 
 void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState) {
     const IBattle& battle = *IBattle::Current();
-    for (Component* marker :
-         {static_cast<Component*>(waitAnimation.Get()), static_cast<Component*>(tankPointer.Get())}) {
+    for (const Ref<Component>& marker : Markers()) {
         if (marker) {
             marker->Owner().SetActive(false);
         }

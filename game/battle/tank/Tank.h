@@ -1,10 +1,12 @@
 #pragma once
 
+#include <array>
+
 #include "BonusType.h"
 #include "Curve.h"
 #include "DamageInfo.h"
-#include "EffectType.h"
 #include "LevelState.h"
+#include "Scheduler.h"
 #include "TankEngine.h"
 #include "TankType.h"
 #include "UpgradeInfo.h"
@@ -22,12 +24,14 @@ class TankPointer;
 class TankSkeletonAnimation;
 class TargetInfo;
 class TrajectoryDrawer;
+class TweenPosition;
 class TweenScale;
 class WaitAnimation;
+enum class EffectType;
 
 // One tank of a battle: its health, weapon, aim, and what sticks to it. It drives through its TankEngine.
 // On flat ground its body is turned by 180 degrees. The sources: Tank (set-up, turns), TankHealth, TankWeapon,
-// TankDeath, TankFlight.
+// TankDriving, TankFlight, TankDeath, TankOnline.
 class Tank : public Component {
 public:
     static void Describe(Fields<Tank>& fields);
@@ -46,6 +50,9 @@ public:
     Ref<SceneObject> polygonColliderObject;
     Ref<Transform> effectsRoot;
     std::vector<Ref<SceneObject>> effectsPoints;
+    Ref<Transform> maxLeftOffsetPoint, maxRightOffsetPoint, tankOffsetPoint;  // between which the body leans
+    bool isNeedUpdateTankPoint = false;
+    Ref<TweenPosition> offsetTweenPosition;
     Ref<TweenScale> bounceAnimationTweenScale;
     Curve flyTankBounceCurve, weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve;
 
@@ -70,6 +77,7 @@ public:
     float percentATLPlayerTankHealthToughNut = 0;
     float forceRandomMin = 50000, forceRandomMax = 70000;  // throws the tower of the wreck
     float torqueRandomMin = 1000000, torqueRandomMax = 2000000;
+    float frequencySync = 0.5f;  // seconds between two reports of the barrel to other phones
 
     // Who it is.
     std::string DriverID;
@@ -110,6 +118,8 @@ public:
     int RepairHealth(int health, const DamageInfo& damageInfo);
     bool IsAITankRageMode();
     bool IsPlayerTankToughNut();
+    // Acid, most of the time: hurts again whenever the team's turn begins.
+    bool IsUnderEffect() const { return effectOnTank != nullptr; }
     void EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weaponInfo);
     void SetIsInSmoke(bool value);
 
@@ -142,7 +152,7 @@ public:
     void Fire();
     void BounceTank();
 
-    // Driving.
+    // Driving (TankDriving.cpp).
     TankEngine* Engine() const;
     ::MovingState MovingState() const;
     void SetMovingState(::MovingState value);
@@ -151,6 +161,8 @@ public:
     bool IsFrozenCantMove() const { return isFrozenCantMove; }
     void Freeze(FreezeType type);
     void UnFreeze(FreezeType type);
+    // Leans the body towards where it drives.
+    void UpdateMovingPosition(float bodyAngle, float step);
 
     // Flight (TankFlight.cpp).
     bool IsFlyAfterExplode() const { return isFlyAfterExplode; }
@@ -161,6 +173,12 @@ public:
     void StartShake();
     Routine PlayDeathEffect();
     Ref<Grave> grave;
+
+    // What other phones of an online match say of it (TankOnline.cpp).
+    void ForceHandleTankTransform(const Vector3& position, const Vector3& degrees);
+    void ForseHandleBarrelTransform(float barrelTransformAngle, float velocity, bool isReadyShot,
+                                    const std::string& tankId);
+    void SetDeathOnStart();
 
     // Its parts and places.
     BoxCollider* CachedCollider() const;
@@ -195,11 +213,13 @@ private:
 
     void PlaceBarrel();
     void UpdateBarrel();
+    std::array<Ref<Component>, 2> Markers() const;
     void LandIfDue();
     void ShowMove(::MovingState value);
     void PlaceDust(::MovingState direction);
     void ShowFreeze(FreezeType type, bool isFrozen);
 
+    void ChangeHealthPoints(int value, bool isForced);
     float HealthRatio();
     int ApplyLuck(int damage);
     Routine DamageRoutine(DamageInfo damageInfo, int points, bool isLoss);
@@ -209,8 +229,15 @@ private:
     void ApplyEffectOnTank();
 
     void HideDisplays();
-    void PlayAtTank(EffectType type);
-    void ThrowTower();
+    SceneObject* PlayAtTank(EffectType type, float lifeTime);
+    void BecomeWreck();
+
+    // One of several phones shows a match; this one has the player of this tank.
+    bool IsOnline() const;
+    bool IsLocalDriver() const;
+    Routine ReportBarrel();
+    void ReportMove(::MovingState value) const;
+    void ReportHealth() const;
 
     std::string nickname;
     int currentTankLevel = -1;
@@ -226,7 +253,9 @@ private:
     bool isNeedCheckCollision = false;  // the ground may end the flight
     bool isFrozenCantMove = false;
     bool isFrozenDecreaseSpeed = false;
+    bool wasBarrelAngleChanged = false;                   // since the last report
     ::MovingState lastWarnedState = ::MovingState::None;  // of the empty tank
+    Scheduler::Task collisionCheck;
 
     std::shared_ptr<WeaponOnTerrainInfo> effectOnTank;  // acid that sticks to it
     int effectStartRound = 0;

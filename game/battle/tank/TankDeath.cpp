@@ -47,17 +47,11 @@ Routine Tank::PlayDeathEffect() {
     }
     co_await Seconds(0.3f);
 
-    PlayAtTank(EffectType::TankDieExplosion);
-    for (SceneObject* part :
-         {TankSkeletonAnimation() ? &TankSkeletonAnimation()->Owner() : nullptr, backgroundSprite.Get()}) {
-        if (part) {
-            part->SetActive(false);
-        }
-    }
-    TerrainManager& terrain = *TerrainManager::Instance();
+    constexpr float SMOKES_FOR = 6;
     const Vector3 place = Position();
+    TerrainManager& terrain = *TerrainManager::Instance();
     grave = Clone(graveTemplate.Get(), &terrain.CurrentTerrain()->GetTransform(), &place);
-    IBattleCamera* const camera = IBattleCamera::Current();
+    IBattleCamera* const camera = IBattle::Current()->IsDeathInView(this) ? IBattleCamera::Current() : nullptr;
     if (camera) {
         const LevelCameraSettings& settings = camera->LevelSettings();
         camera->SetPositionScale(CameraInfo::SetCamera(0.9f, place, (settings.maxScale + settings.startScale) / 2, 0,
@@ -65,11 +59,12 @@ Routine Tank::PlayDeathEffect() {
                                                        CameraState::ViewTankDeath, 0, true));
         camera->ApplyShakeWithDuration(0.5f, 5, false, CameraShakeType::TankDeathShake, true);
     }
-    PlayAtTank(EffectType::TankDieSmoke);
-    PlayAtTank(EffectType::TankDieBurning);
+    PlayAtTank(EffectType::TankDieExplosion, SMOKES_FOR);
+    PlayAtTank(EffectType::TankDieSmoke, SMOKES_FOR);
+    PlayAtTank(EffectType::TankDieBurning, SMOKES_FOR);
     VibrationManager::PlayVibration(VibrationType::NotificationError);
     AudioManager::Instance()->PlayAudioWithKey("EXPLOSION_TANK", place);
-    ThrowTower();
+    BecomeWreck();
     StopDamageEffects();
     terrain.DecreaseTerrain(place, 2.5f, DecalType::Explosion_1, 6, BezierPlatformType::MediumExplodeCrater, 0, false);
     if (Body* const body = CachedRigidbody()) {
@@ -78,40 +73,45 @@ Routine Tank::PlayDeathEffect() {
     }
     co_await Seconds(0.7f);
     if (grave) {
-        grave->StartGrave(*this);
+        grave->StartGrave(IsPlayerTank(), this);
     }
 }
 
 void Tank::HideDisplays() {
-    for (Component* display :
-         {static_cast<Component*>(aimCircle.Get()), static_cast<Component*>(targetInfo.Get()),
-          static_cast<Component*>(tankInfo.Get()), static_cast<Component*>(trajectoryDrawer.Get())}) {
+    for (const Ref<Component>& display :
+         std::array<Ref<Component>, 4>{aimCircle, targetInfo, tankInfo, trajectoryDrawer}) {
         if (display) {
             display->Owner().SetActive(false);
         }
     }
 }
 
-void Tank::PlayAtTank(EffectType type) {
-    constexpr float LIFE_TIME = 3;
-    if (SceneObject* const effect =
-            EffectManager::Instance()->PlayEffectWith(type, GetTransform().Parent(), LIFE_TIME, true)) {
+SceneObject* Tank::PlayAtTank(EffectType type, float lifeTime) {
+    SceneObject* const effect =
+        EffectManager::Instance()->PlayEffectWith(type, GetTransform().Parent(), lifeTime, true);
+    if (effect) {
         effect->GetTransform().SetPosition(Position());
     }
+    return effect;
 }
 
-void Tank::ThrowTower() {
-    if (tankBody) {
-        tankBody->SetActive(true);
+// The hull stays, and the tower flies off.
+void Tank::BecomeWreck() {
+    const auto show = [](SceneObject* part, bool isShown) {
+        if (part) {
+            part->SetActive(isShown);
+        }
+    };
+    show(TankSkeletonAnimation() ? &TankSkeletonAnimation()->Owner() : nullptr, false);
+    show(backgroundSprite, false);
+    show(tankBody, true);
+    show(tankTower, true);
+    if (tankTower) {
+        tankTower->GetTransform().SetParent(&TerrainManager::Instance()->CurrentTerrain()->GetTransform());
     }
-    if (!tankTower) {
-        return;
-    }
-    tankTower->SetActive(true);
-    tankTower->GetTransform().SetParent(&TerrainManager::Instance()->CurrentTerrain()->GetTransform());
-    if (Body* const body = tankTower->Get<Body>()) {
+    if (Body* const tower = tankTower ? tankTower->Get<Body>() : nullptr) {
         const float side = Random::Range(0, 2) == 1 ? 1.0f : -1.0f;
-        body->AddForce(Vector2(side, 10) * Random::Range(forceRandomMin, forceRandomMax));
-        body->AddTorque(Random::Range(torqueRandomMin, torqueRandomMax));
+        tower->AddForce(Vector2(side, 10) * Random::Range(forceRandomMin, forceRandomMax));
+        tower->AddTorque(Random::Range(torqueRandomMin, torqueRandomMax));
     }
 }

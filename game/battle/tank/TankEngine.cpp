@@ -136,20 +136,25 @@ void TankEngine::SetState(MovingState value) {
 }
 
 void TankEngine::FixedUpdate() {
-    if (state == MovingState::None) {
-        return;
+    if (state != MovingState::None) {
+        Drive();
     }
-    if (!IsOilFinished() || !isNeedReduceFuel) {
+    Vehicle().UpdateMovingPosition(GetTransform().LocalAngle(), Time::FixedStep());
+}
+
+void TankEngine::Drive() {
+    const bool isEmpty = IsOilFinished() && isNeedReduceFuel;
+    if (!isEmpty) {
         const float change = state == MovingState::Braking    ? (speed < 0 ? brakingSpeed : -brakingSpeed)
                              : state == MovingState::MoveLeft ? -accelerationSpeed
                                                               : accelerationSpeed;
         const float newSpeed = speed + change;
         if (speed != 0 && speed * newSpeed <= 0) {
             Vehicle().ForceStop();
-        } else {
-            SetSpeed(newSpeed);
-            Move(speed, Time::FixedStep());
+            return;
         }
+        SetSpeed(newSpeed);
+        Move(speed, Time::FixedStep());
     }
     const int index = CurrentRoutIndex();
     const int restriction = movingRestrictionFromTerrainBorderInTerrainPoints;
@@ -185,13 +190,15 @@ void TankEngine::PlaceOnGround(Vector2 place) {
     GetTransform().SetLocalPosition({toTenths(x), toTenths(place.y), defaultZPosition});
 }
 
-void TankEngine::Tilt(float degrees, float duration) {
+TweenRotation* TankEngine::Tilt(float degrees, float duration) {
     constexpr float MIN_CHANGE = 0.05f;
     const Vector3 angles = GetTransform().LocalAngles();
-    if (std::abs(angles.z - degrees) > MIN_CHANGE) {
-        TweenRotation* const tween = TweenRotation::SetRatation(Owner(), {angles.x, angles.y, degrees}, duration);
-        tween->SetOnFinishedDelegate([this] { TurnBarrelWithBody(); });
+    if (std::abs(angles.z - degrees) <= MIN_CHANGE) {
+        return nullptr;
     }
+    TweenRotation* const tween = TweenRotation::SetRatation(Owner(), {angles.x, angles.y, degrees}, duration);
+    tween->SetOnFinishedDelegate(nullptr);
+    return tween;
 }
 
 void TankEngine::TiltAlong(Vector2 from, Vector2 to) {
@@ -219,7 +226,10 @@ void TankEngine::RotateToGround(bool isAfterFly, bool isForce) {
     if (ground) {
         const float angle = 90 + AngleOf(ground->normal);
         const float change = std::abs(GetTransform().LocalAngle() - angle);
-        Tilt(angle, isAfterFly ? rotationSettings.DurationFor(change) : change <= 30 ? 0.15f : 0.2f);
+        const float duration = isAfterFly ? rotationSettings.DurationFor(change) : change <= 30 ? 0.15f : 0.2f;
+        if (TweenRotation* const tilt = Tilt(angle, duration)) {
+            tilt->SetOnFinishedDelegate([this] { TurnBarrelWithBody(); });
+        }
     }
 }
 
@@ -258,10 +268,10 @@ bool TankEngine::IsNeedFall(Vector3 position, float radius) const {
     return std::abs(position.x - own.x) <= radius && position.y <= own.y + radius;
 }
 
-static void UseSharedCurve(TweenPosition& tween, const std::string& name) {
-    if (const std::optional<Curve> curve = GUIManager::Instance()->GetCurve(name)) {
-        tween.animationCurve = *curve;
-    }
+// One of the curves that the whole interface shares.
+static void UseCurve(TweenPosition& tween, const std::string& name) {
+    const GUIManager* const curves = GUIManager::InstanceIfExist();
+    tween.animationCurve = (curves ? curves->GetCurve(name) : std::nullopt).value_or(CurvesData::DefaultCurve());
 }
 
 void TankEngine::UpdatePosition(bool isOnStart) {
@@ -277,7 +287,7 @@ void TankEngine::UpdatePosition(bool isOnStart) {
     tween->useCurve = true;
     tween->SetOnFinishedDelegate([this, tween, target] {
         GetTransform().SetLocalPosition(WithZ(target, GetTransform().LocalPosition().z));
-        UseSharedCurve(*tween, "TankFallDown");
+        UseCurve(*tween, "TankFallDown");
         RotateToGround(false, false);
         isFall = false;
     });
@@ -289,6 +299,6 @@ void TankEngine::ForceUpdatePosition() {
 
 void TankEngine::OnExplosion() {
     if (TweenPosition* const tween = Get<TweenPosition>()) {
-        UseSharedCurve(*tween, "OnTankExplosionFall");
+        UseCurve(*tween, "OnTankExplosionFall");
     }
 }

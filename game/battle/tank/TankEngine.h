@@ -1,9 +1,10 @@
 #pragma once
 
-#include "SceneObject.h"
+#include "Component.h"
 
 class Tank;
 class TerrainBase;
+class TweenRotation;
 
 enum class MovingState { None = 0, MoveLeft = 1, MoveRight = 2, Braking = 3 };
 
@@ -92,9 +93,11 @@ private:
     float BorderAt(float terrainBorder) const;
     float PossibleRouteDestination(int side) const;
     void SetState(MovingState value);
+    void Drive();
     void Move(float velocity, float time);
     void PlaceOnGround(Vector2 place);
-    void Tilt(float degrees, float duration);
+    // None when it is tilted so already.
+    TweenRotation* Tilt(float degrees, float duration);
     void TiltAlong(Vector2 from, Vector2 to);
     void TurnBarrelWithBody();
 

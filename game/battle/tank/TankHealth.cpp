@@ -4,6 +4,7 @@
 #include "IBattle.h"
 #include "IBattleCamera.h"
 #include "IGameScreen.h"
+#include "MatchMessages.h"
 #include "ParticleSystem.h"
 #include "Retina.h"
 #include "Scheduler.h"
@@ -76,18 +77,29 @@ int Tank::HealthPoints() {
     return healthPoints;
 }
 
-void Tank::SetHealthPoints(int value) {
+void Tank::SetHealthPoints(int value) { ChangeHealthPoints(value, false); }
+
+// In an online match the master phone decides, and forces its word upon the others.
+void Tank::ChangeHealthPoints(int value, bool isForced) {
     const int health = std::clamp(value, 0, MaxHealthPoints());
     if (health == healthPoints) {
         return;
     }
-    healthPoints = health;
-    ShowDamageEffects();
-    const float ratio = HealthRatio();
-    if (::TankInfo* const info = TankInfo()) {
-        info->SetHealthRatio(ratio);
+    const bool isOurs = isForced || !IsOnline() || MatchMessages::amIMasterPlayer;
+    if (isOurs) {
+        healthPoints = health;
+        if (IsOnline() && !isForced) {
+            ReportHealth();
+        }
     }
-    OnHealthChanged(IsRightTank, ratio);
+    ShowDamageEffects();
+    if (isOurs) {
+        const float ratio = HealthRatio();
+        if (::TankInfo* const info = TankInfo()) {
+            info->SetHealthRatio(ratio);
+        }
+        OnHealthChanged(IsRightTank, ratio);
+    }
     if (healthPoints == 0) {
         Engine()->OnExplosion();
     }
@@ -118,7 +130,7 @@ void Tank::StopDamageEffects() {
 }
 
 void Tank::ChangeForciblyHealthPoints(int value) {
-    SetHealthPoints(value);
+    ChangeHealthPoints(value, true);
     if (value == 0) {
         IBattle::Current()->TankDeathFinish(this);
     }
@@ -235,14 +247,13 @@ void Tank::ApplyEffectOnTank() {
     if (!isCheckingOnTankEffectDamage || !effectOnTank || !IsTargetingTank()) {
         return;
     }
-    constexpr int DOSES = 3;
+    constexpr size_t USUAL_DOSES = 3;
     isCheckingOnTankEffectDamage = false;
     const IBattleCamera* const camera = IBattleCamera::Current();
     Scheduler::CallMethodWithDelay(
         this,
         [this, effect = effectOnTank] {
-            const int doses = acidEffects.empty() ? DOSES : static_cast<int>(acidEffects.size());
-            for (int dose = 0; dose < doses; ++dose) {
+            for (size_t dose = 0; dose < (effectsPoints.empty() ? USUAL_DOSES : effectsPoints.size()); ++dose) {
                 IBattle::Current()->ApplyHit(this, effect->weaponOnTankDamageInfo, nullptr, effect.get());
             }
         },

@@ -1,13 +1,14 @@
 #include "TankSkeletonAnimation.h"
 
+#include "SceneObject.h"
 #include "SkeletonAnimation.h"
 
 COMPONENT(TankSkeletonAnimation);
 
 namespace {
 
-constexpr int AIM_TRACK = 0;
 constexpr int ACTION_TRACK = 1;
+constexpr int AIM_TRACK = 2;  // only for a moment: the pose stays
 
 const char* NameOf(AnimationType type) {
     switch (type) {
@@ -35,25 +36,26 @@ const char* NameOf(AnimationType type) {
 
 }  // namespace
 
-SkeletonAnimation* TankSkeletonAnimation::Skeleton() const { return Get<SkeletonAnimation>(); }
-
 void TankSkeletonAnimation::EnableAnimation(bool loop, AnimationType type) {
-    if (SkeletonAnimation* const skeleton = Skeleton()) {
-        skeleton->ClearTrack(ACTION_TRACK);
-        skeleton->SetAnimation(ACTION_TRACK, NameOf(type), loop);
+    if (SkeletonAnimation* const drawing = Get<SkeletonAnimation>()) {
+        drawing->SetAnimation(ACTION_TRACK, NameOf(type), loop);
     }
 }
 
 void TankSkeletonAnimation::SetRotateBarrelBone(float value) {
     rotateBarrelBone = value;
-    SkeletonAnimation* const skeleton = IsActiveAndEnabled() ? Skeleton() : nullptr;
-    TrackEntry* entry = skeleton ? skeleton->Current(AIM_TRACK) : nullptr;
-    if (skeleton && !entry) {
-        entry = skeleton->SetAnimation(AIM_TRACK, NameOf(AnimationType::Aim), false);
+    SkeletonAnimation* const drawing = Get<SkeletonAnimation>();
+    const SkeletonData* const skeleton = drawing ? drawing->skeleton.Get() : nullptr;
+    if (!skeleton) {
+        return;
     }
-    if (entry) {
+    if (skeleton->FindAnimation(NameOf(AnimationType::Aim))) {
         const float folded = std::asin(std::sin(value * DEGREES_TO_RADIANS)) * RADIANS_TO_DEGREES;
-        entry->speed = 0;
-        entry->time = entry->animation->duration * Clamp01(folded / 180 + 0.5f);
+        TrackEntry* const aim = drawing->SetAnimation(AIM_TRACK, NameOf(AnimationType::Aim), false);
+        aim->time = aim->animation->duration * Clamp01(folded / 180 + 0.5f);
+        drawing->UpdatePose();
+        drawing->ClearTrack(AIM_TRACK);
+    } else if (const int muzzle = skeleton->FindSlot("muzzle_1"); muzzle >= 0) {
+        drawing->SetBoneRotation(skeleton->slots[static_cast<size_t>(muzzle)].boneIndex, value);
     }
 }

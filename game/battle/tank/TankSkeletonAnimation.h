@@ -1,8 +1,6 @@
 #pragma once
 
-#include "SceneObject.h"
-
-class SkeletonAnimation;
+#include "Component.h"
 
 enum class AnimationType {
     None = 0,
@@ -17,18 +15,18 @@ enum class AnimationType {
 };
 
 // Moves the drawing of a tank. Its barrel follows the aim through the animation "aiming", which leads from straight
-// down to straight up.
+// down to straight up; without one, the bone of the slot "muzzle_1" turns.
 class TankSkeletonAnimation : public Component {
 public:
+    // Over what the skeleton does by itself.
     void EnableAnimation(bool loop, AnimationType type);
     // Degrees, as the drawing sees it: 0 is ahead.
+    float RotateBarrelBone() const { return rotateBarrelBone; }
     void SetRotateBarrelBone(float value);
 
 protected:
     void OnEnable() override { SetRotateBarrelBone(rotateBarrelBone); }
 
 private:
-    SkeletonAnimation* Skeleton() const;
-
     float rotateBarrelBone = 0;
 };

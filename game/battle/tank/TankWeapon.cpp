@@ -13,6 +13,7 @@
 #include "Tank.h"
 #include "TankAim.h"
 #include "TankInfo.h"
+#include "TankMessages.h"
 #include "TankSkeletonAnimation.h"
 #include "TargetInfo.h"
 #include "Time.h"
@@ -102,14 +103,16 @@ void Tank::BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar
     if (bonusType != BonusType::Weapon) {
         return;
     }
-    const WeaponType type = newWeapons.front()->type;
-    if (const GUIWeapon* const descriptor = ContentManager::Instance()->GetWeaponByType(type)) {
-        CreateShootingInfo(descriptor->weaponName, true, true);
+    if (const WeaponType type = newWeapons.front()->type; type != WeaponType::None) {
+        const GUIWeapon* const known = ContentManager::Instance()->GetWeaponByType(type);
+        if (known && (!IsOnline() || IsPlayerTank())) {
+            CreateShootingInfo(known->weaponName, true, true);
+        }
+        if (std::find(newWeaponTypes.begin(), newWeaponTypes.end(), type) == newWeaponTypes.end()) {
+            newWeaponTypes.push_back(type);
+        }
     }
-    if (std::find(newWeaponTypes.begin(), newWeaponTypes.end(), type) == newWeaponTypes.end()) {
-        newWeaponTypes.push_back(type);
-    }
-    if (IsAI()) {
+    if (IsAI() && !weaponTypes.empty()) {
         ChangeWeapon(CharacterManager::Instance()->WeaponByType(weaponTypes.back()), -1);
         if (MovingState() != MovingState::None) {
             AI()->SetMoveTimer(0);
@@ -117,15 +120,19 @@ void Tank::BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar
     }
 }
 
-void Tank::CreateShootingInfo(const std::string& weaponNameKey, bool /*isNeedSend*/, bool isNeedShow) {
+void Tank::CreateShootingInfo(const std::string& weaponNameKey, bool isNeedSend, bool isNeedShow) {
     ::TankInfo* const info = isNeedShow ? TankInfo() : nullptr;
-    if (!info || !AimCircle()) {
-        return;
+    if (info && AimCircle()) {
+        const Vector3 place = AimCircle()->Position() + Vector3(0, 30 * Retina::Multiplier(), 0);
+        if (GUIWeaponShootInfo* const label = Clone(weaponShootInfo.Get(), &info->GetTransform(), &place)) {
+            label->Show(LocalisationManager::Instance()->GetTextByKey(weaponNameKey));
+        }
     }
-    const Vector3 place = AimCircle()->Position() + Vector3(0, 30 * Retina::Multiplier(), 0);
-    // Below the parent of the health bar, which may be hidden.
-    if (GUIWeaponShootInfo* const label = Clone(weaponShootInfo.Get(), info->GetTransform().Parent(), &place)) {
-        label->Show(LocalisationManager::Instance()->GetTextByKey(weaponNameKey));
+    if (isNeedSend && IsOnline()) {
+        ShootingInfoMessage message;
+        message.DriverID = DriverID;
+        message.WeaponNameKey = weaponNameKey;
+        MatchMessages::OnSendAct(message);
     }
 }
 
@@ -155,6 +162,7 @@ void Tank::SetWeaponDragRatio(float value) { weaponDragRatio = Clamp01(value); }
 // The tank faces the way its barrel points.
 void Tank::SetBarrelAngle(float value) {
     barrelAngle = value < 0 ? value + 360 : value;
+    wasBarrelAngleChanged = true;
     const float onBody = barrelAngle - (GetTransform().LocalAngle() + 180);
     const float ahead = std::cos(onBody * DEGREES_TO_RADIANS);
     if (barrel) {

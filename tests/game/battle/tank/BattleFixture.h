@@ -1,0 +1,121 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "Body.h"
+#include "Collider.h"
+#include "GameManager.h"
+#include "IBattle.h"
+#include "IComputerOpponent.h"
+#include "Random.h"
+#include "SceneObject.h"
+#include "Tank.h"
+#include "TemplateFile.h"
+#include "TerrainManager.h"
+#include "World.h"
+
+// A match without rules, for tests that play its part.
+class QuietBattle : public Component, public IBattle {
+public:
+    LevelType type = LevelType::OneVsOneLevel;
+    LevelState state = LevelState::FirstTeamTargeting;
+    int round = 1;
+    Tank* player = nullptr;
+    std::vector<Tank*> tanks, first, second;
+    std::vector<Ref<Grave>> graves;
+    std::vector<WeaponGeneral*> weapons, newWeapons;
+    RandomGenerator random;
+    std::vector<Tank*> hits, deaths;
+
+    LevelType GetLevelType() const override { return type; }
+    LevelState CurrentLevelState() const override { return state; }
+    int RoundNumber() const override { return round; }
+    LevelState PlayerTargetingState() const override { return LevelState::FirstTeamTargeting; }
+    LevelState EnemyTargetingState() const override { return LevelState::SecondTeamTargeting; }
+    Tank* PlayerTank() override { return player; }
+    Tank* CurrentTank() override { return player; }
+    const std::vector<Tank*>& Tanks() const override { return tanks; }
+    const std::vector<Tank*>& FirstTeamTanks() const override { return first; }
+    const std::vector<Tank*>& SecondTeamTanks() const override { return second; }
+    const std::vector<Tank*>& CurrentTeam() const override { return first; }
+    const std::vector<Tank*>& EnemyTeam() const override { return second; }
+    std::vector<Ref<Grave>>& Graves() override { return graves; }
+    std::vector<WeaponGeneral*>& Weapons() override { return weapons; }
+    std::vector<WeaponGeneral*>& WeaponsAddQueue() override { return newWeapons; }
+    float WindVelocity() const override { return 0; }
+    RandomGenerator& MatchRandom() override { return random; }
+    void SetCameraFollow(bool) override {}
+    void Explode(const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*, Mine*) override {}
+    void ApplyHit(Tank* tank, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
+        hits.push_back(tank);
+    }
+    void ApplyHitBeforeTargeting(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {}
+    void RepairHealth(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {}
+    void Freeze(const DamageInfo&, FreezeType) override {}
+    void UnFreeze(const DamageInfo&, FreezeType) override {}
+    void TankDeathFinish(Tank* tank) override { deaths.push_back(tank); }
+    void PlayBell() override {}
+    PositiveFeedback* CurrentPositiveFeedback() override { return nullptr; }
+    Component& Host() override { return *this; }
+
+protected:
+    void Awake() override { SetCurrent(this); }
+    void OnDestroy() override { SetCurrent(nullptr); }
+};
+
+class QuietOpponent : public Component, public IComputerOpponent {
+public:
+    float moveTimer = 1;
+    void SetMoveTimer(float seconds) override { moveTimer = seconds; }
+    bool IsMustMiss() const override { return false; }
+    void SetIsMustMiss(bool) override {}
+    WeaponBar AvailableWeapons() const override { return {}; }
+};
+
+// Level ground at a height of 1,500, and tanks on it.
+class BattleFixture : public testing::Test {
+protected:
+    static constexpr float GROUND = 1500;
+
+    void SetUp() override {
+        Resources::SetFolder(std::filesystem::path(__FILE__).parent_path() / "../../../../content");
+        TemplateFile::AddLoader();
+        GameManager::services.battleCount = [] { return 100; };
+        battle = SceneObject::Create("Battle")->Add<QuietBattle>();
+        terrain = Clone(Resources::Load<SceneObject>("templates/managers/TerrainManager"))->Get<TerrainManager>();
+        SceneObject* const ground = terrain->CreateTerrain(BackgroundType::Canyon);
+        ground->GetTransform().SetLocalPosition({-11000, 0, 250});
+        world.Step(0.02f);
+        Shape([](float) { return GROUND; });
+    }
+    void TearDown() override { Resources::UnloadAll(); }
+
+    // Gives the ground a height at each x.
+    template <class Height>
+    void Shape(Height height) {
+        TerrainBase& ground = *terrain->CurrentTerrain();
+        std::vector<Vector2> points = ground.StartTerrainPoints();
+        for (int i = 1; i <= ground.GetGround().SurfaceCount(); ++i) {
+            Vector2& point = points[static_cast<size_t>(i)];
+            point.y = height(point.x - 11000);
+        }
+        terrain->UpdateTerrain(points);
+    }
+    Tank* AddTank(float x, bool isRight = false) {
+        const Vector3 place(x, GROUND - 15, 240);
+        const Quaternion upright = RotationFromAngles({0, 0, 180});
+        SceneObject* const tank = Clone(Resources::Load<SceneObject>("templates/tanks/T34"), &battle->GetTransform(),
+                                        &place, &upright);
+        Tank* const component = tank->Get<Tank>();
+        component->IsRightTank = isRight;
+        component->InitializeTank();
+        (isRight ? battle->second : battle->first).push_back(component);
+        battle->tanks.push_back(component);
+        return component;
+    }
+
+    LogCapture log;  // pictures are packed elsewhere
+    World world;
+    QuietBattle* battle = nullptr;
+    TerrainManager* terrain = nullptr;
+};

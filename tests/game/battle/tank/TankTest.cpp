@@ -1,0 +1,191 @@
+#include "BattleFixture.h"
+#include "TankMessages.h"
+
+namespace {
+
+class TankTest : public BattleFixture {};
+
+TEST_F(TankTest, DrivesAlongTheGroundAsLongAsItsFuelLasts) {
+    Shape([](float x) { return GROUND + (x > 0 ? x / 2 : 0); });
+    Tank* const tank = AddTank(-1000);
+    battle->player = tank;
+    world.Step(0.02f);
+    tank->SetMovingState(MovingState::MoveRight);
+    world.Run(3);
+    EXPECT_NEAR(tank->Position().x, 1500, 120);
+    EXPECT_NEAR(tank->Position().y, GROUND - 15 + tank->Position().x / 2, 5);
+    EXPECT_NEAR(tank->GetTransform().Angle(), 180 + 26.6f, 1);
+    world.Run(2);
+    EXPECT_TRUE(tank->Engine()->IsOilFinished());
+    EXPECT_EQ(tank->MovingState(), MovingState::None);
+    const float x = tank->Position().x;
+    tank->SetMovingState(MovingState::MoveLeft);
+    world.Run(0.5f);
+    EXPECT_EQ(tank->Position().x, x);
+
+    tank->Engine()->SetCurrentTankMovingTime(0);
+    tank->Engine()->InscreaseGasTankVoulumeForPercent(0, true);
+    tank->SetMovingState(MovingState::MoveLeft);
+    world.Run(0.5f);
+    EXPECT_LT(tank->Position().x, x - 200);
+    tank->Freeze(FreezeType::CantMove);
+    tank->SetMovingState(MovingState::MoveRight);
+    EXPECT_EQ(tank->MovingState(), MovingState::MoveLeft);
+    tank->SetMovingState(MovingState::Braking);
+    world.Run(1.5f);
+    EXPECT_EQ(tank->MovingState(), MovingState::None);
+}
+
+TEST_F(TankTest, StopsAtTheEndsOfTheField) {
+    Tank* const tank = AddTank(9500);
+    tank->Engine()->isNeedReduceFuel = false;
+    world.Step(0.02f);
+    tank->SetMovingState(MovingState::MoveRight);
+    world.Run(4);
+    EXPECT_NEAR(tank->Position().x, 10300 - 100, 60);
+}
+
+TEST_F(TankTest, IsThrownAndLandsOnTheSlope) {
+    Shape([](float x) { return GROUND + x / 4; });
+    Tank* const tank = AddTank(0);
+    battle->player = tank;
+    world.Step(0.02f);
+    tank->Engine()->UpdatePosition(true);
+    world.Run(1.2f);
+    EXPECT_NEAR(tank->Position().y, GROUND - 15 + tank->Position().x / 4, 3);
+    const float x = tank->Position().x;
+
+    tank->SetIsFlyAfterExplode(true);
+    tank->CachedRigidbody()->AddForce(Normalized(Vector2(1, 1.7f)) * 2e6f, Body::ForceMode::Impulse);
+    EXPECT_FALSE(tank->IsCanAddForce() && Length(tank->CachedRigidbody()->Velocity()) > 2001);
+    world.Run(0.4f);
+    EXPECT_GT(tank->Position().y, GROUND + tank->Position().x / 4 + 200);
+    world.Run(2);
+    EXPECT_FALSE(tank->IsFlyAfterExplode());
+    EXPECT_NEAR(tank->Position().x, x + 650, 200);
+    EXPECT_NEAR(tank->Position().y, GROUND - 15 + tank->Position().x / 4, 15);
+    EXPECT_NEAR(tank->GetTransform().Angle(), 180 + 14, 1.5f);
+}
+
+// A drop that is over before the ground counts again must not leave the tank loose.
+TEST_F(TankTest, ComesDownWhenItsGroundGoes) {
+    Tank* const tank = AddTank(0);
+    world.Run(0.1f);
+    for (const float radius : {1.0f, 2.5f}) {
+        terrain->DecreaseTerrain({tank->Position().x, tank->Position().y, 0}, radius, DecalType::None, 1,
+                                 BezierPlatformType::MediumExplodeCrater, 0, false);
+        EXPECT_TRUE(tank->IsFlyAfterExplode());
+        world.Run(3);
+        EXPECT_FALSE(tank->IsFlyAfterExplode()) << radius;
+        const TerrainBase& ground = *terrain->CurrentTerrain();
+        EXPECT_NEAR(tank->Position().y,
+                    ground.GetGround().SurfaceHeight(ground.GetRoutIndex(tank->Position()) + 1) - 15, 1);
+    }
+    EXPECT_LT(tank->Position().y, GROUND - 300);
+}
+
+TEST_F(TankTest, BlowsRepairsAndLuck) {
+    Tank* const player = battle->player = AddTank(-3000);
+    Tank* const enemy = AddTank(3000, true);
+    world.Step(0.02f);
+    const int full = enemy->MaxHealthPoints();
+    EXPECT_EQ(enemy->ApplyHit(full / 4, {}), full / 4);
+    EXPECT_EQ(enemy->HealthPoints(), full - full / 4);
+    EXPECT_EQ(player->DamageCount, full / 4);
+    EXPECT_EQ(enemy->RepairHealth(full, {}), full / 4);
+    EXPECT_EQ(enemy->RepairHealth(full, {}), 0);
+
+    battle->type = LevelType::VsAILevel;
+    enemy->Owner().Add<QuietOpponent>();
+    enemy->chanceATLAITank = player->chanceATLPlayerTank = 2;
+    enemy->percentATLAITankHealth = 10;
+    player->percentATLPlayerTankHealth = 10;
+    player->percentATLPlayerTankDamage = 50;
+    const int close = full / 10;
+    // What is left, and what the blow takes then.
+    for (const auto& [left, taken] : {std::pair(close, full - close), std::pair(close - 1, full)}) {
+        enemy->SetHealthPoints(full);
+        EXPECT_EQ(enemy->ApplyHit(full - left, {}), taken);
+    }
+    for (const auto& [left, taken] : {std::pair(close, full - close), std::pair(close - 1, (full - close + 1) / 2),
+                                      std::pair(-close, full + close)}) {
+        player->SetHealthPoints(full);
+        EXPECT_EQ(player->ApplyHit(full - left, {}), taken);
+    }
+    EXPECT_FALSE(player->IsAlive());
+}
+
+TEST_F(TankTest, AcidHurtsAtEachTurnOfItsTeam) {
+    Tank* const tank = battle->player = AddTank(0);
+    world.Step(0.02f);
+    const auto acid = std::make_shared<WeaponOnTerrainInfo>();
+    acid->weaponOnTerrainType = WeaponOnTerrainType::Acid;
+    acid->effectOnTerrainRoundCount = 3;
+    tank->EnableEffectOnTank(acid);
+    for (int round = 2; round <= 6; ++round) {
+        battle->state = round % 2 == 0 ? LevelState::SecondTeamTargeting : LevelState::FirstTeamTargeting;
+        IBattle::OnRoundChanged(round);
+        battle->round = round;
+        world.Run(0.1f);
+    }
+    EXPECT_EQ(battle->hits.size(), 3u);  // in round 3, once for each place where it sticks
+    EXPECT_FALSE(tank->IsUnderEffect());
+}
+
+TEST_F(TankTest, FacesWhereItsBarrelPoints) {
+    Tank* const tank = battle->player = AddTank(0);
+    world.Step(0.02f);
+    tank->AngleOnChange(0.7f, 135);
+    EXPECT_TRUE(tank->IsFlipped());
+    EXPECT_NEAR(tank->barrel->GetTransform().Angle(), 45, 0.1f);  // its up points along the barrel
+    EXPECT_LT(tank->WeaponSpawnPoint().x, tank->Position().x - 200);
+    tank->AngleOnChange(0.7f, -45);
+    EXPECT_FALSE(tank->IsFlipped());
+    EXPECT_NEAR(tank->WeaponAngle, -10, 0.01f);
+    EXPECT_NEAR(tank->BarrelAngle(), 350, 0.01f);
+    tank->AngleOnChange(0, 0);
+    EXPECT_NEAR(tank->WeaponAngle, -10, 0.01f);
+}
+
+TEST_F(TankTest, CratesAddShotsToTheBar) {
+    Tank* const tank = battle->player = AddTank(0);
+    tank->DriverID = "me";
+    const auto crate = [](WeaponType type, int shots) {
+        auto entry = std::make_shared<WeaponBarInfo>(type);
+        entry->availableShootsCount = shots;
+        return WeaponBar{entry};
+    };
+    const WeaponBar nuke = crate(WeaponType::Nuke, 2);
+    BonusEvents::OnBonusReceived("me", nuke, BonusType::WeaponRegular);
+    BonusEvents::OnBonusReceived("me", crate(WeaponType::Nuke, 5), BonusType::Weapon);
+    BonusEvents::OnBonusReceived("other", crate(WeaponType::Grenade, 5), BonusType::Weapon);
+    ASSERT_EQ(tank->availableWeapons.size(), 1u);
+    EXPECT_EQ(tank->availableWeapons[0], nuke[0]);
+    EXPECT_EQ(nuke[0]->availableShootsCount, 3);
+    EXPECT_EQ(tank->newWeaponTypes, std::vector<WeaponType>{WeaponType::Nuke});
+}
+
+// Only the master's word changes the health on other phones.
+TEST_F(TankTest, OneOfSeveralPhonesDecides) {
+    Tank* const tank = AddTank(0);
+    battle->player = AddTank(1000);
+    tank->DriverID = MatchMessages::localPlayerId = "me";
+    world.Step(0.02f);
+    battle->type = LevelType::Multiplayer;
+    std::vector<int> keys;
+    const Subscription listening =
+        MatchMessages::OnSendAct.Subscribe([&](const ActMessage& message) { keys.push_back(message.key); });
+    const int full = tank->HealthPoints();
+    MatchMessages::amIMasterPlayer = false;
+    tank->ApplyHit(100, {});
+    EXPECT_EQ(tank->HealthPoints(), full);
+    MatchMessages::amIMasterPlayer = true;
+    tank->ApplyHit(100, {});
+    EXPECT_EQ(tank->HealthPoints(), full - 100);
+    tank->SetMovingState(MovingState::MoveLeft);
+    EXPECT_EQ(keys, (std::vector{17, 14}));
+    tank->ChangeForciblyHealthPoints(0);
+    EXPECT_EQ(battle->deaths, std::vector<Tank*>{tank});
+}
+
+}  // namespace
