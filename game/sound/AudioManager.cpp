@@ -8,6 +8,10 @@
 
 COMPONENT(AudioManager);
 
+static const BeforeFirstScene CONNECT([] {
+    GameManager::services.finishStart = [] { AudioManager::Instance()->LoadeSounds(); };
+});
+
 static const std::string MUSIC = "Music";
 static const std::string RADIO_MUSIC = "RadioMusic";
 static const std::string UI = "UI";

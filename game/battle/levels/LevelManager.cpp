@@ -1,10 +1,20 @@
 #include "LevelManager.h"
 
+#include "ArrayExtention.h"
 #include "ContentManager.h"
 #include "CustomPrefs.h"
 #include "GameManager.h"
+#include "ScreenFlow.h"
 
 COMPONENT(LevelManager);
+
+static const BeforeFirstScene CONNECT([] {
+    ScreenServices& services = ScreenFlow::services;
+    services.showBackground = [] { LevelManager::Instance()->ShowBackground(); };
+    services.hideBackground = [] { LevelManager::Instance()->HideBackground(); };
+    services.createLevel = [] { LevelManager::Instance()->CreateLevel(); };
+    services.isTutorial = [] { return LevelManager::Instance()->currentLevelType == LevelType::LevelTutorial; };
+});
 
 static const std::string CURRENT_TANK_TYPE_KEY = "current_tank_type";
 
@@ -15,6 +25,20 @@ void LevelManager::Describe(Fields<LevelManager>& fields) {
 
 void LevelManager::OnEnable() {
     Listen(GameManager::OnGameStateChanged, &LevelManager::GameManager_OnGameStateChanged);
+    Listen(IBattle::OnPlayButtonClick, &LevelManager::MainMenuScreen_OnPlayButtonClick);
+}
+
+// Whoever wasn't chosen is the player's own tank on the left, and any tank on the right.
+void LevelManager::MainMenuScreen_OnPlayButtonClick(LevelType) {
+    const ContentManager& content = *ContentManager::Instance();
+    if (currentSessionTankTypeLeftPlayer == TankType::None) {
+        currentSessionTankTypeLeftPlayer = CurrentTankType();
+    }
+    if (currentSessionTankTypeRightPlayer == TankType::None) {
+        currentSessionTankTypeRightPlayer = RandomObject(content.allTanks).type;
+    }
+    currentSessionWeaponLeftPlayer = content.GetStartWeaponForTank(currentSessionTankTypeLeftPlayer);
+    currentSessionWeaponRightPlayer = content.GetStartWeaponForTank(currentSessionTankTypeRightPlayer);
 }
 
 void LevelManager::GameManager_OnGameStateChanged(GameState previous, GameState state) {

@@ -14,7 +14,8 @@ public:
     std::vector<Ref<Level>> levelTemplates;  // one for each mode
     Ref<SceneObject> garageBackgroundTemplate;
 
-    // The choices of the menus. Without a tank the content catalogue fills in one with its weapon bar.
+    // The choices of the menus. When the play button is pressed, the catalogue fills in what wasn't chosen, and the
+    // weapon bars of both tanks.
     LevelType currentLevelType = LevelType::None;
     TankType currentSessionTankTypeLeftPlayer = TankType::None;
     TankType currentSessionTankTypeRightPlayer = TankType::None;
@@ -43,6 +44,7 @@ protected:
 
 private:
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
+    void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
 
     Ref<Level> level;
     Ref<SceneObject> garageBackground;

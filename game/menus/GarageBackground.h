@@ -1,0 +1,21 @@
+#pragma once
+
+#include "GarageTank.h"
+#include "LevelType.h"
+
+// The hall behind the menus, with the player's tank on its podium. The battle camera shows it.
+class GarageBackground : public Component {
+public:
+    static void Describe(Fields<GarageBackground>& fields);
+
+    Ref<GarageTank> tank;
+    float cameraDefaultZoomFactor = 1;
+
+protected:
+    void OnEnable() override;
+    void Start() override;
+
+private:
+    void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
+    void MainMenuScreen_TankColliderClick();
+};

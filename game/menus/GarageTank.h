@@ -1,0 +1,18 @@
+#pragma once
+
+#include "SkeletonRenderer.h"
+#include "TankType.h"
+#include "TweenPosition.h"
+
+// A tank outside of battles: on the podium of the garage, and on screens.
+class GarageTank : public Component {
+public:
+    static void Describe(Fields<GarageTank>& fields);
+
+    Ref<SkeletonAnimation> tankAnimation;
+    Ref<TweenPosition> leaveTween;  // carries it off the podium; for those that can leave
+
+    void InitTank(TankType tankType);
+    void Attack();
+    void Battle();
+};

@@ -1,0 +1,126 @@
+#include <gtest/gtest.h>
+
+#include "ContentManager.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "Input.h"
+#include "LevelManager.h"
+#include "MainMenuScreen.h"
+#include "ProgressManager.h"
+#include "Resources.h"
+#include "ResultScreen.h"
+#include "Screen.h"
+#include "TemplateFile.h"
+
+namespace {
+
+// The whole game, from its first frame, under a player's fingers.
+class MenusTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Resources::SetFolder(CONTENT_FOLDER);
+        TemplateFile::AddLoader();
+        Input::Reset();
+        Screen::SetSize(1280, 720);
+        CustomPrefs::DeleteAll();
+        world.LoadScene("scenes/Main");
+        WaitFor<MainMenuScreen>();
+    }
+
+    void Run(float seconds) {
+        for (float time = 0; time < seconds; time += 0.02f) {
+            Input::BeginFrame(0.02f);
+            world.Step(0.02f);
+        }
+    }
+    void Tap(const Component* item) {
+        const Vector2 pixel = XY(GUIManager::Instance()->guiCamera->WorldToScreen(item->Position()));
+        Input::Press(0, pixel);
+        Run(0.04f);
+        Input::Release(0, pixel);
+        Run(0.04f);
+    }
+    // Until it is open to touches.
+    template <class Screen>
+    Screen& WaitFor() {
+        for (int frame = 0; frame < 250; ++frame) {
+            auto* const screen = dynamic_cast<Screen*>(GUIManager::ActiveScreen());
+            if (screen && screen->IsOpen() && !GUIScreenManager::Instance()->switchScreen->IsClosing()) {
+                return *screen;
+            }
+            Run(0.02f);
+        }
+        throw std::runtime_error("the screen never came");
+    }
+    static GameState State() { return GameManager::Instance()->CurrentGameState(); }
+    // The end of a battle, without its shots.
+    ResultScreen& EndBattle(ResultScreenType result) {
+        LevelManager::Instance()->LastLevelResultType = result;
+        GameManager::Instance()->SetCurrentGameState(GameState::Result);
+        return WaitFor<ResultScreen>();
+    }
+
+    World world;
+    ProgressManager& Progress() { return *ProgressManager::Instance(); }
+};
+
+TEST_F(MenusTest, OneTapLeadsIntoABattleAgainstTheComputer) {
+    Tap(WaitFor<MainMenuScreen>().playVsComputerButton);
+    const LevelManager& levels = *LevelManager::Instance();
+    EXPECT_EQ(levels.currentSessionTankTypeLeftPlayer, TankType::Abrams);
+    EXPECT_NE(levels.currentSessionTankTypeRightPlayer, TankType::None);
+    EXPECT_EQ(levels.currentSessionWeaponLeftPlayer.size(), 6);
+    EXPECT_EQ(levels.currentSessionWeaponRightPlayer.size(), 6);
+
+    Run(5);
+    ASSERT_TRUE(levels.CurrentLevel());
+    EXPECT_EQ(levels.CurrentLevel()->levelType, LevelType::VsAILevel);
+    EXPECT_EQ(State(), GameState::Game);
+    EXPECT_FALSE(GUIScreenManager::Instance()->VersusScreen());
+}
+
+TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {
+    Tap(WaitFor<MainMenuScreen>().playVsFriendButton);
+    Run(1);
+    EXPECT_EQ(State(), GameState::Menu);
+
+    ProgressManager::Instance()->SetBattleCount(1);
+    Tap(EndBattle(ResultScreenType::Defeat).skipButton);
+    Tap(WaitFor<MainMenuScreen>().playVsFriendButton);
+    Run(5);
+    const LevelManager& levels = *LevelManager::Instance();
+    ASSERT_TRUE(levels.CurrentLevel());
+    EXPECT_EQ(levels.CurrentLevel()->levelType, LevelType::OneVsOneLevel);
+    EXPECT_EQ(levels.currentSessionTankTypeRightPlayer, levels.currentSessionTankTypeLeftPlayer);
+}
+
+TEST_F(MenusTest, ABattleIsPaidOnce) {
+    const struct {
+        ResultScreenType result;
+        float patience;  // seconds before the player leaves
+        int32_t ResultScreen::*reward;
+    } cases[] = {
+        {ResultScreenType::Win, 4, &ResultScreen::rewardForWin},
+        {ResultScreenType::Win, 0, &ResultScreen::rewardForWin},
+        {ResultScreenType::Defeat, 0, &ResultScreen::rewardForDefeat},
+    };
+    const ProgressManager& progress = *ProgressManager::Instance();
+    for (const auto& [result, patience, reward] : cases) {
+        const int32_t coins = progress.Coins();
+        const ResultScreen& screen = EndBattle(result);
+        const int32_t expected = coins + screen.*reward;
+        Run(patience);
+        Tap(screen.skipButton);
+        EXPECT_EQ(WaitFor<MainMenuScreen>().coinsLabel->text, std::to_string(expected));
+        EXPECT_EQ(progress.Coins(), expected);
+    }
+}
+
+TEST_F(MenusTest, ABattleIsPaidWhenTheGameIsClosed) {
+    const int32_t reward = EndBattle(ResultScreenType::Win).rewardForWin;
+    EXPECT_EQ(ProgressManager::Instance()->Coins(), 0);
+    world.Quit();
+    EXPECT_EQ(ProgressManager::Instance()->Coins(), reward);
+}
+
+}  // namespace
