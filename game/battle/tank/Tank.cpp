@@ -102,6 +102,7 @@ void Tank::Start() {
     }
     OnHealthChanged(IsRightTank, 1);
     PlaceBarrel();
+    StopDamageEffects();  // they began to play when they came to life with the tank
     IsOnDamagedTerrainEffect = false;
     if (IsLocalDriver()) {
         Scheduler::CallMethodWithDelay(

@@ -97,6 +97,9 @@ SceneObject* Tank::PlayAtTank(EffectType type, float lifeTime) {
 
 // The hull stays, and the tower flies off.
 void Tank::BecomeWreck() {
+    if (TweenPosition* const shake = Get<TweenPosition>()) {
+        shake->SetEnabled(false);
+    }
     const auto show = [](SceneObject* part, bool isShown) {
         if (part) {
             part->SetActive(isShown);

@@ -64,18 +64,18 @@ void Tank::ShowMove(::MovingState value) {
     }
 }
 
-// At the end that trails behind.
+// At the end that trails behind; the points don't turn with the tank's face.
 void Tank::PlaceDust(::MovingState direction) {
     if (!tankDustEffect) {
         tankDustEffect = Clone(tankDustEffectTemplate, &GetTransform());
     }
     const bool isRight = direction == ::MovingState::MoveRight;
-    SceneObject* const anchor = isRight == IsRightTank ? backPoint : frontPoint;
+    SceneObject* const anchor = isRight ? frontPoint : backPoint;
     if (tankDustEffect && anchor) {
         Transform& dust = tankDustEffect->GetTransform();
         dust.SetParent(&anchor->GetTransform(), false);
         dust.SetLocalPosition(Vector3(0.0f));
-        dust.SetLocalAngles({0, isRight == IsRightTank ? 180.0f : 0.0f, 0});
+        dust.SetLocalAngles({0, isRight ? 0.0f : 180.0f, 0});
     }
 }
 

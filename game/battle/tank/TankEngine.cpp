@@ -276,7 +276,7 @@ static void UseCurve(TweenPosition& tween, const std::string& name) {
 
 void TankEngine::UpdatePosition(bool isOnStart) {
     constexpr float FALL_TIME = 2;
-    const Vector2 target = PointAt(CurrentRoutIndex());
+    const Vector2 target = PointAt(CurrentRoutIndex() - 1);
     const Vector3 position = GetTransform().LocalPosition();
     if (!isOnStart && std::abs(position.y - target.y) <= minDistanceForFall) {
         return;
@@ -294,7 +294,7 @@ void TankEngine::UpdatePosition(bool isOnStart) {
 }
 
 void TankEngine::ForceUpdatePosition() {
-    GetTransform().SetLocalPosition(WithZ(PointAt(CurrentRoutIndex()), GetTransform().LocalPosition().z));
+    GetTransform().SetLocalPosition(WithZ(PointAt(CurrentRoutIndex() - 1), GetTransform().LocalPosition().z));
 }
 
 void TankEngine::OnExplosion() {

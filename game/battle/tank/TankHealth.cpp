@@ -55,7 +55,6 @@ void Tank::CreateDamageEffects() {
             SceneObject* const effect =
                 EffectManager::Instance()->PlayEffectWith(type, effectsRoot, -point->GetTransform().LocalPosition());
             if (effect) {
-                Play(*effect, false);
                 effects.push_back(effect);
             }
         }

@@ -104,8 +104,8 @@ protected:
     Tank* AddTank(float x, bool isRight = false) {
         const Vector3 place(x, GROUND - 15, 240);
         const Quaternion upright = RotationFromAngles({0, 0, 180});
-        SceneObject* const tank = Clone(Resources::Load<SceneObject>("templates/tanks/T34"), &battle->GetTransform(),
-                                        &place, &upright);
+        SceneObject* const tank =
+            Clone(Resources::Load<SceneObject>("templates/tanks/T34"), &battle->GetTransform(), &place, &upright);
         Tank* const component = tank->Get<Tank>();
         component->IsRightTank = isRight;
         component->InitializeTank();
