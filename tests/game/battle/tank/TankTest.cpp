@@ -1,5 +1,7 @@
 #include "BattleFixture.h"
+#include "Grave.h"
 #include "TankMessages.h"
+#include "TankSkeletonAnimation.h"
 
 namespace {
 
@@ -163,6 +165,24 @@ TEST_F(TankTest, CratesAddShotsToTheBar) {
     EXPECT_EQ(tank->availableWeapons[0], nuke[0]);
     EXPECT_EQ(nuke[0]->availableShootsCount, 3);
     EXPECT_EQ(tank->newWeaponTypes, std::vector<WeaponType>{WeaponType::Nuke});
+}
+
+TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
+    for (const float x : {0.0f, 500.0f, 3000.0f}) {
+        Tank* const tank = AddTank(x);
+        world.Step(0.02f);
+        tank->ChangeForciblyHealthPoints(0);
+        tank->StartShake();
+        world.Run(0.3f);
+        battle->StartRoutine(tank->PlayDeathEffect());
+        world.Run(3);
+        EXPECT_TRUE(tank->tankBody->IsActiveInHierarchy());
+        EXPECT_FALSE(tank->TankSkeletonAnimation()->Owner().IsActiveInHierarchy());
+        EXPECT_LT(tank->Position().y, GROUND - 50);
+    }
+    ASSERT_EQ(battle->graves.size(), 2u);
+    EXPECT_NEAR(battle->graves[0]->Position().x, 500, 70);
+    EXPECT_LT(battle->graves[0]->Position().y, GROUND - 300);
 }
 
 // Only the master's word changes the health on other phones.
