@@ -3,17 +3,20 @@
 #include "CameraController.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "ResultScreen.h"
 
 COMPONENT(GarageBackground);
 
 void GarageBackground::Describe(Fields<GarageBackground>& fields) {
     fields.Add("tank", &GarageBackground::tank);
+    fields.Add("victoryLight", &GarageBackground::victoryLight);
     fields.Add("cameraDefaultZoomFactor", &GarageBackground::cameraDefaultZoomFactor);
 }
 
 void GarageBackground::OnEnable() {
     Listen(IBattle::OnPlayButtonClick, &GarageBackground::MainMenuScreen_OnPlayButtonClick);
     Listen(MainMenuScreen::TankColliderClick, &GarageBackground::MainMenuScreen_TankColliderClick);
+    Listen(ResultScreen::OnVictory, &GarageBackground::ResultScreen_OnVictory);
 }
 
 void GarageBackground::Start() {
@@ -29,3 +32,5 @@ void GarageBackground::Start() {
 void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType) { tank->Battle(); }
 
 void GarageBackground::MainMenuScreen_TankColliderClick() { tank->Attack(); }
+
+void GarageBackground::ResultScreen_OnVictory(bool isCelebrated) { victoryLight->SetActive(isCelebrated); }

@@ -9,6 +9,7 @@ public:
     static void Describe(Fields<GarageBackground>& fields);
 
     Ref<GarageTank> tank;
+    Ref<SceneObject> victoryLight;
     float cameraDefaultZoomFactor = 1;
 
 protected:
@@ -18,4 +19,5 @@ protected:
 private:
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
     void MainMenuScreen_TankColliderClick();
+    void ResultScreen_OnVictory(bool isCelebrated);
 };

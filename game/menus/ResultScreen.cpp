@@ -12,7 +12,7 @@ static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 void ResultScreen::Describe(Fields<ResultScreen>& fields) {
     GUIScreen::Describe(fields);
     fields.Add("logoLabel", &ResultScreen::logoLabel);
-    fields.Add("victoryLight", &ResultScreen::victoryLight);
+    fields.Add("defeatColor", &ResultScreen::defeatColor);
     fields.Add("rewardCell", &ResultScreen::rewardCell);
     fields.Add("rewardLabel", &ResultScreen::rewardLabel);
     fields.Add("coinsLabel", &ResultScreen::coinsLabel);
@@ -32,6 +32,7 @@ void ResultScreen::OnEnable() {
 }
 
 void ResultScreen::OnDisable() {
+    OnVictory(false);
     if (AudioManager* const audio = AudioManager::InstanceIfExist()) {
         audio->StopRadioMusicWithKey(RADIO_MUSIC);
     }
@@ -47,7 +48,12 @@ void ResultScreen::Start() {
 
     unpaidReward = hasWon ? rewardForWin : rewardForDefeat;
     logoLabel->text = LogoText(result);
-    victoryLight->SetActive(hasWon || levels.LastLevelType == LevelType::OneVsOneLevel);
+    const bool isCelebrated = hasWon || levels.LastLevelType == LevelType::OneVsOneLevel;
+    OnVictory(isCelebrated);
+    if (!isCelebrated) {
+        logoLabel->color = defeatColor;
+        logoLabel->useGradient = false;
+    }
     coinsLabel->text = std::to_string(ProgressManager::Instance()->Coins());
     rewardLabel->text = fmt::format("+{}", unpaidReward);
     rewardCell->HideImmediately();

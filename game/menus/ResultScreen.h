@@ -10,8 +10,10 @@ class ResultScreen : public GUIScreen {
 public:
     static void Describe(Fields<ResultScreen>& fields);
 
+    static inline Event<bool> OnVictory;  // the garage celebrates, until the screen is left
+
     Ref<SpriteTextMesh> logoLabel;
-    Ref<SceneObject> victoryLight;  // only for a win
+    Color defeatColor;  // of the logo, which is golden else
     Ref<GUIControl> rewardCell;
     Ref<SpriteTextMesh> rewardLabel;
     Ref<SpriteTextMesh> coinsLabel;

@@ -3,6 +3,7 @@
 #include "ContentManager.h"
 #include "GameManager.h"
 #include "LevelManager.h"
+#include "LocalisationManager.h"
 #include "Scheduler.h"
 #include "ScreenDimensions.h"
 
@@ -17,13 +18,31 @@ void VersusScreen::Describe(Fields<VersusScreen>& fields) {
     fields.Add("rightTank", &VersusScreen::rightTank);
     fields.Add("leftName", &VersusScreen::leftName);
     fields.Add("rightName", &VersusScreen::rightName);
+    fields.Add("leftWeapons", &VersusScreen::leftWeapons);
+    fields.Add("rightWeapons", &VersusScreen::rightWeapons);
+    fields.Add("weaponCellTemplate", &VersusScreen::weaponCellTemplate);
 }
 
-static void Present(TankType type, GarageTank& picture, SpriteTextMesh& name) {
-    picture.InitTank(type);
-    if (const GUITank* const tank = ContentManager::Instance()->GetTankByType(type)) {
-        name.text = tank->tankName;
+void VersusScreen::ShowWeapons(const WeaponBar& weapons, Transform& row) const {
+    constexpr float INTERVAL = 132;
+    float x = 0;
+    for (const auto& info : weapons) {
+        if (const GUIWeapon* const weapon = ContentManager::Instance()->GetWeaponByType(info->type)) {
+            Sprite* const cell = Clone(weaponCellTemplate, &row);
+            cell->SetSprite(weapon->weaponIconName);
+            cell->GetTransform().SetLocalPosition({x, 0, 0});
+            x += INTERVAL;
+        }
     }
+}
+
+static std::string TankName(TankType type) {
+    const GUITank* const tank = ContentManager::Instance()->GetTankByType(type);
+    return tank ? tank->tankName : "";
+}
+
+static std::string PlayerName(int number) {
+    return fmt::format("{} {}", LocalisationManager::LocalizedStringOrSource("ui.popup.invite.label.first"), number);
 }
 
 void VersusScreen::Start() {
@@ -32,8 +51,13 @@ void VersusScreen::Start() {
     picture->SetLocalScale(Vector3(std::max(share.x, share.y)));
 
     const LevelManager& levels = *LevelManager::Instance();
-    Present(levels.currentSessionTankTypeLeftPlayer, *leftTank, *leftName);
-    Present(levels.currentSessionTankTypeRightPlayer, *rightTank, *rightName);
+    const bool isOneVsOne = levels.currentLevelType == LevelType::OneVsOneLevel;
+    leftTank->InitTank(levels.currentSessionTankTypeLeftPlayer);
+    leftName->text = isOneVsOne ? PlayerName(1) : TankName(levels.currentSessionTankTypeLeftPlayer);
+    ShowWeapons(levels.currentSessionWeaponLeftPlayer, *leftWeapons);
+    rightTank->InitTank(levels.currentSessionTankTypeRightPlayer);
+    rightName->text = isOneVsOne ? PlayerName(2) : TankName(levels.currentSessionTankTypeRightPlayer);
+    ShowWeapons(levels.currentSessionWeaponRightPlayer, *rightWeapons);
 }
 
 void VersusScreen::BeginShow(Callback onFinished, bool immediately, float delay) {

@@ -2,7 +2,9 @@
 
 #include "GUIScreen.h"
 #include "GarageTank.h"
+#include "Sprite.h"
 #include "SpriteTextMesh.h"
+#include "UpgradeInfo.h"
 
 // Stands in front of the battle until it begins: who fights whom.
 class VersusScreen : public GUIScreen {
@@ -14,8 +16,14 @@ public:
     Ref<GarageTank> rightTank;
     Ref<SpriteTextMesh> leftName;
     Ref<SpriteTextMesh> rightName;
+    Ref<Transform> leftWeapons;  // a row that begins here
+    Ref<Transform> rightWeapons;
+    Ref<Sprite> weaponCellTemplate;
 
 protected:
     void Start() override;
     void BeginShow(Callback onFinished, bool immediately, float delay) override;
+
+private:
+    void ShowWeapons(const WeaponBar& weapons, Transform& row) const;
 };
