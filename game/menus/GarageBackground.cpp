@@ -24,9 +24,7 @@ void GarageBackground::Start() {
     levels.GarageSelectedTankType = levels.CurrentTankType();
     tank->InitTank(levels.GarageSelectedTankType);
 
-    CameraController& camera = *CameraController::Instance();
-    camera.SetScaleImmediately(cameraDefaultZoomFactor);
-    camera.GetTransform().SetLocalPosition(WithZ(XY(Position()), camera.Position().z));
+    CameraController::Instance()->ForceSetCameraZoom(XY(Position()), cameraDefaultZoomFactor);
 }
 
 void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType) { tank->Battle(); }

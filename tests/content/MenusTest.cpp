@@ -1,8 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "ContentManager.h"
+#include "CameraController.h"
 #include "GUIManager.h"
 #include "GameManager.h"
+#include "GarageBackground.h"
 #include "Input.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
@@ -77,6 +78,23 @@ TEST_F(MenusTest, OneTapLeadsIntoABattleAgainstTheComputer) {
     EXPECT_EQ(levels.CurrentLevel()->levelType, LevelType::VsAILevel);
     EXPECT_EQ(State(), GameState::Game);
     EXPECT_FALSE(GUIScreenManager::Instance()->VersusScreen());
+}
+
+// In the middle of a camera flight.
+TEST_F(MenusTest, TheGarageIsInViewAfterABattleThatWasLeft) {
+    Tap(WaitFor<MainMenuScreen>().playVsComputerButton);
+    while (!IBattle::Current()) {
+        Run(0.02f);
+    }
+    Run(0.5f);
+    GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+    Run(3);
+    WaitFor<MainMenuScreen>();
+    const GarageBackground* const garage = world.FindFirst<GarageBackground>();
+    ASSERT_TRUE(garage);
+    const Vector3 pixel = CameraController::Instance()->GetCamera().WorldToScreen(garage->Position());
+    EXPECT_NEAR(glm::distance(XY(pixel), Vector2(640, 360)), 0, 1);
+    EXPECT_EQ(CameraController::Instance()->Scale(), garage->cameraDefaultZoomFactor);
 }
 
 TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {

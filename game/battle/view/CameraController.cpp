@@ -71,6 +71,12 @@ void CameraController::SetScaleImmediately(float value) {
     }
 }
 
+void CameraController::ForceSetCameraZoom(Vector2 position, float value) {
+    StopTweens();
+    SetScaleImmediately(value);
+    Component::SetPosition(WithZ(position, Position().z));
+}
+
 void CameraController::SetStartCameraSettings(const LevelCameraSettings& value) {
     settings = value;
     limits = CameraLimits(settings, {});

@@ -49,6 +49,8 @@ public:
     void SetCameraPosition(Vector2 value);
     float Scale() const override { return scale; }
     void SetScaleImmediately(float value);
+    // For the garage, whatever the battle before it has still begun.
+    void ForceSetCameraZoom(Vector2 position, float value);
     float RelativeScale() const override;
     float StartCameraScale() const override { return settings.startScale; }
     const LevelCameraSettings& LevelSettings() const override { return settings; }
