@@ -86,7 +86,7 @@ TEST_F(MenusTest, TheGarageIsInViewAfterABattleThatWasLeft) {
     while (!IBattle::Current()) {
         Run(0.02f);
     }
-    Run(0.5f);
+    Run(0.9f);
     GameManager::Instance()->SetCurrentGameState(GameState::Menu);
     Run(3);
     WaitFor<MainMenuScreen>();
