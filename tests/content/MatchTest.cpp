@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "BonusManager.h"
 #include "ContentManager.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
@@ -37,7 +38,7 @@ TEST(MatchTest, NoMatchHangs) {
     Screen::SetSize(2208, 1242);
     World world;
     world.LoadScene("scenes/Main");
-    world.Run(0.2f);
+    world.Run(1);  // until the menu stands
 
     LevelManager& manager = *LevelManager::Instance();
     for (int seed = 1; seed <= MATCH_COUNT; ++seed) {
@@ -54,6 +55,28 @@ TEST(MatchTest, NoMatchHangs) {
         EXPECT_EQ(level->CurrentLevelState(), LevelState::Finish)
             << "seed " << seed << ", turn " << level->RoundNumber() << ", "
             << static_cast<int>(level->CurrentLevelState());
+        world.Run(1);  // until its result stands
         manager.ShowBackground();
     }
+}
+
+TEST(MatchTest, ACrateComesDownAndArmsItsTank) {
+    Resources::SetFolder(CONTENT_FOLDER);
+    TemplateFile::AddLoader();
+    Screen::SetSize(2208, 1242);
+    World world;
+    world.LoadScene("scenes/Main");
+    world.Run(1);  // until the menu stands
+    LevelManager& manager = *LevelManager::Instance();
+    StartMatch(manager, ContentManager::Instance()->allTanks);
+    world.Run(6);
+
+    Tank& tank = *manager.CurrentLevel()->FirstTeamTanks().front();
+    tank.availableWeapons.clear();
+    const Ref<BonusBox> crate =
+        BonusManager::Instance()->CreateBonusBox(tank.Position() + Vector3(0, 1000, 0), true, tank.DriverID);
+    ASSERT_TRUE(crate);
+    world.Run(2);
+    EXPECT_FALSE(crate);
+    EXPECT_EQ(tank.availableWeapons.size(), 6);
 }
