@@ -1,27 +1,27 @@
 #pragma once
 
+#include <chrono>
 #include <filesystem>
-#include <functional>
 #include <memory>
 #include <string>
 
+#include "GraphicsWindow.h"
 #include "World.h"
 
-// A program with a window, its clock and its input. Without a display, a picture can still be taken; without
-// graphics or sound at all, the game runs on.
 struct ApplicationOptions {
-    std::string title;
+    std::string title;  // also names the player's folder
     int width = 1472;
     int height = 828;
-    bool isVisible = true;
+    bool isVisible = true;                // else it draws in memory, and is silent
     bool hasFixedClock = false;           // each frame is one fixed step, as fast as the machine can
-    std::filesystem::path contentFolder;  // beside the program when empty
-    std::filesystem::path playerFolder;   // the user's own data folder when empty
+    std::filesystem::path contentFolder;  // beside the program, or one above it, when empty
+    std::filesystem::path playerFolder;   // in the user's own data folder when empty
 };
 
+// A program with a window, its clock and its input. Without a display or a sound device the game runs on.
 class Application {
 public:
-    explicit Application(const ApplicationOptions& options);
+    explicit Application(ApplicationOptions options);
     ~Application();
 
     World& GetWorld() { return world; }
@@ -33,11 +33,16 @@ public:
     static void Quit();
 
 private:
-    struct Window;
+    using RealClock = std::chrono::steady_clock;
 
-    void ReadEvents();
+    void OpenFolders();
+    void SetPaused(bool isPaused);
+    void Pace();
 
+    const ApplicationOptions options;
+    const std::unique_ptr<GraphicsWindow> window;  // outlives what is drawn in it
     World world;
-    std::unique_ptr<Window> window;
-    ApplicationOptions options;
+    RealClock::time_point frameStart = RealClock::now();
+    bool isPaused = false;
+    bool wasSoundPaused = false;
 };

@@ -1,0 +1,114 @@
+#include "Application.h"
+
+#include <SDL.h>
+
+#include <thread>
+
+#include "AudioOutput.h"
+#include "Input.h"
+#include "Preferences.h"
+#include "Resources.h"
+#include "TemplateFile.h"
+#include "WindowEvents.h"
+
+namespace fs = std::filesystem;
+
+// Without a display that waits for its next picture, we wait ourselves.
+constexpr std::chrono::microseconds SHORTEST_FRAME(4000), USUAL_FRAME(16667);
+
+static bool isLeaving = false;
+
+static std::unique_ptr<GraphicsWindow> OpenWindow(const ApplicationOptions& options) {
+    return options.isVisible ? std::make_unique<GraphicsWindow>(options.title, options.width, options.height)
+                             : std::make_unique<GraphicsWindow>(options.width, options.height);
+}
+
+Application::Application(ApplicationOptions givenOptions)
+    : options(std::move(givenOptions)), window(OpenWindow(options)) {
+    isLeaving = false;
+    OpenFolders();
+    TemplateFile::AddLoader();
+    Input::Reset();
+    if (options.isVisible) {
+        world.System<AudioOutput>().OpenSpeakers();
+    }
+}
+
+Application::~Application() { Preferences::Close(); }
+
+void Application::OpenFolders() {
+    const auto take = [](char* text) {
+        const fs::path path = text ? text : "";
+        SDL_free(text);
+        return path;
+    };
+    fs::path content = options.contentFolder;
+    if (content.empty()) {
+        const fs::path program = take(SDL_GetBasePath());
+        content =
+            fs::exists(program / "content") ? program / "content" : program.parent_path().parent_path() / "content";
+    }
+    if (!fs::is_directory(content)) {
+        Log::Error("There is no content in {}", content.string());
+    }
+    Resources::SetFolder(content);
+    Preferences::Open(options.playerFolder.empty() ? take(SDL_GetPrefPath(nullptr, options.title.c_str()))
+                                                   : options.playerFolder);
+}
+
+void Application::Run() {
+    while (RunFrame()) {
+    }
+}
+
+bool Application::RunFrame() {
+    const WindowEvents events{
+        Quit,
+        [this] { window->UpdateSize(); },
+        [this](bool hasFocus) { world.SetFocus(hasFocus); },
+        [this](bool isHidden) { SetPaused(isHidden); },
+    };
+    if (options.isVisible) {
+        events.Read(isPaused);
+    }
+    float seconds = world.fixedStep;
+    if (!options.hasFixedClock) {
+        const RealClock::time_point now = RealClock::now();
+        seconds = std::chrono::duration<float>(now - std::exchange(frameStart, now)).count();
+    }
+    if (!isPaused) {
+        Input::BeginFrame(seconds);
+        world.Step(seconds);
+    }
+    if (options.isVisible) {
+        window->Show();
+        Pace();
+    }
+    if (isLeaving) {
+        world.Quit();
+    }
+    return !isLeaving;
+}
+
+void Application::Quit() { isLeaving = true; }
+
+// While nobody can see the game, it stands still and is silent.
+void Application::SetPaused(bool value) {
+    if (value == isPaused) {
+        return;
+    }
+    isPaused = value;
+    world.SetPaused(value);
+    if (value) {
+        wasSoundPaused = AudioListener::IsPaused();
+    }
+    AudioListener::SetPaused(value || wasSoundPaused);
+    world.System<AudioOutput>().BeforeDraw();
+}
+
+void Application::Pace() {
+    const auto passed = RealClock::now() - frameStart;
+    if (!options.hasFixedClock && passed < SHORTEST_FRAME) {
+        std::this_thread::sleep_for(USUAL_FRAME - passed);
+    }
+}

@@ -1,0 +1,123 @@
+#include "WindowEvents.h"
+
+#include <SDL.h>
+
+#include <map>
+#include <optional>
+
+#include "Input.h"
+#include "Screen.h"
+
+namespace {
+
+constexpr int MOUSE = 0;
+
+std::optional<Key> KeyOf(SDL_Keycode code) {
+    static const std::map<SDL_Keycode, Key> KEYS{
+        {SDLK_ESCAPE, Key::Escape},
+        {SDLK_AC_BACK, Key::Escape},
+        {SDLK_RETURN, Key::Return},
+        {SDLK_KP_ENTER, Key::Return},
+        {SDLK_SPACE, Key::Space},
+        {SDLK_LEFT, Key::Left},
+        {SDLK_BACKSPACE, Key::Backspace},
+        {SDLK_RIGHT, Key::Right},
+        {SDLK_UP, Key::Up},
+        {SDLK_DOWN, Key::Down},
+        {SDLK_F1, Key::F1},
+        {SDLK_F2, Key::F2},
+        {SDLK_F3, Key::F3},
+        {SDLK_F4, Key::F4},
+    };
+    const auto known = KEYS.find(code);
+    return known == KEYS.end() ? std::nullopt : std::optional(known->second);
+}
+
+// The system counts from the upper left, for the mouse in units of the window that may hold several pixels.
+Vector2 MousePixel(uint32_t windowNumber, int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(SDL_GetWindowFromID(windowNumber), &width, &height);
+    return Vector2(Screen::Width(), Screen::Height()) * Vector2(static_cast<float>(x) / static_cast<float>(width),
+                                                                1 - static_cast<float>(y) / static_cast<float>(height));
+}
+
+// The system's numbers for fingers are arbitrary. Ours are the lowest free ones.
+int FingerOf(const SDL_TouchFingerEvent& event) {
+    static std::map<SDL_FingerID, int> fingers;
+    const auto known = fingers.find(event.fingerId);
+    int finger = 0;
+    if (known != fingers.end()) {
+        finger = known->second;
+    } else {
+        while (std::any_of(fingers.begin(), fingers.end(), [&](const auto& other) { return other.second == finger; })) {
+            ++finger;
+        }
+        fingers[event.fingerId] = finger;
+    }
+    if (event.type == SDL_FINGERUP) {
+        fingers.erase(event.fingerId);
+    }
+    return finger;
+}
+
+void ReadInput(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) {
+                const Vector2 place = MousePixel(event.button.windowID, event.button.x, event.button.y);
+                event.type == SDL_MOUSEBUTTONDOWN ? Input::Press(MOUSE, place) : Input::Release(MOUSE, place);
+            }
+            break;
+        case SDL_MOUSEMOTION:
+            Input::Move(MOUSE, MousePixel(event.motion.windowID, event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEWHEEL:
+            Input::Scroll(event.wheel.preciseY);
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: {
+            const Vector2 place =
+                Vector2(event.tfinger.x, 1 - event.tfinger.y) * Vector2(Screen::Width(), Screen::Height());
+            const int finger = FingerOf(event.tfinger);
+            event.type == SDL_FINGERDOWN ? Input::Press(finger, place)
+            : event.type == SDL_FINGERUP ? Input::Release(finger, place)
+                                         : Input::Move(finger, place);
+            break;
+        }
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            if (const std::optional<Key> key = KeyOf(event.key.keysym.sym)) {
+                Input::SetKey(*key, event.type == SDL_KEYDOWN);
+            }
+            break;
+        case SDL_TEXTINPUT:
+            Input::Type(event.text.text);
+            break;
+    }
+}
+
+}  // namespace
+
+void WindowEvents::Read(bool waits) const {
+    if (Input::IsKeyboardOpen() != (SDL_IsTextInputActive() == SDL_TRUE)) {
+        Input::IsKeyboardOpen() ? SDL_StartTextInput() : SDL_StopTextInput();
+    }
+    SDL_Event event;
+    for (bool isThere = waits ? SDL_WaitEvent(&event) : SDL_PollEvent(&event); isThere;
+         isThere = SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) {
+            onQuit();
+        } else if (event.type != SDL_WINDOWEVENT) {
+            ReadInput(event);
+        } else if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+            onSizeChanged();
+        } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED ||
+                   event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+            onFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+        } else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED || event.window.event == SDL_WINDOWEVENT_RESTORED) {
+            onHidden(event.window.event == SDL_WINDOWEVENT_MINIMIZED);
+        }
+    }
+}
