@@ -9,6 +9,7 @@
 #include "Preferences.h"
 #include "Resources.h"
 #include "TemplateFile.h"
+#include "WebRequest.h"
 #include "WindowEvents.h"
 
 namespace fs = std::filesystem;
@@ -78,6 +79,7 @@ bool Application::RunFrame() {
     }
     if (!isPaused) {
         Input::BeginFrame(seconds);
+        WebRequest::DeliverAnswers();
         world.Step(seconds);
     }
     if (options.isVisible) {

@@ -15,6 +15,10 @@ GraphicsWindow::GraphicsWindow(int width, int height) {
 
 GraphicsWindow::GraphicsWindow(const std::string& title, int width, int height) {
     Open(title, width, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const char* const driver = SDL_GetCurrentVideoDriver();
+    if (driver && std::string_view(driver) == "offscreen") {
+        Log::Warning("There is no display: nobody will see the window");
+    }
     UpdateSize();
 }
 

@@ -1,0 +1,224 @@
+#include "Probe.h"
+
+#include <charconv>
+#include <cstdlib>
+#include <iomanip>
+#include <map>
+#include <sstream>
+
+#include "DateTime.h"
+#include "DrawSystem.h"
+#include "Files.h"
+#include "Input.h"
+#include "Preferences.h"
+#include "Random.h"
+#include "Screen.h"
+#include "StartGame.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// Places in scripts are those of a window of this size, from the upper left.
+constexpr int WIDTH = 2208, HEIGHT = 1242;
+constexpr float TAP_LENGTH = 0.06f;
+
+fs::path NewFolder() {
+    std::string name = fs::temp_directory_path() / "probe-XXXXXX";
+    return mkdtemp(name.data()) ? fs::path(name) : fs::path();
+}
+
+// Without what follows a #. A quoted word keeps its first quote, which tells a text from a number.
+std::vector<std::string> SplitWords(const std::string& line) {
+    std::vector<std::string> words;
+    std::istringstream stream(line);
+    while (stream >> std::ws && !stream.eof() && stream.peek() != '#') {
+        const bool isQuoted = stream.peek() == '"';
+        std::string word;
+        stream >> std::quoted(word);
+        words.push_back(isQuoted ? '"' + word : word);
+    }
+    return words;
+}
+
+template <class T>
+std::optional<T> ParseNumber(const std::string& word) {
+    T number{};
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    return error == std::errc() && end == word.data() + word.size() ? std::optional(number) : std::nullopt;
+}
+
+std::string WithoutQuote(const std::string& word) { return word.starts_with('"') ? word.substr(1) : word; }
+
+}  // namespace
+
+Probe::Probe(fs::path script, fs::path pictures, const fs::path& content)
+    : script(std::move(script)),
+      pictures(std::move(pictures)),
+      playerFolder(NewFolder()),
+      application({.title = "Probe",
+                   .width = WIDTH,
+                   .height = HEIGHT,
+                   .isVisible = false,
+                   .hasFixedClock = true,
+                   .contentFolder = content,
+                   .playerFolder = playerFolder}) {
+    setenv("TZ", "UTC", true);
+    Random::Seed(1);
+    // Only pictures are drawn: that takes longer than all the rest.
+    application.GetWorld().System<DrawSystem>().isDrawing = false;
+    formerSink = Log::SetSink([this](Log::Level level, const std::string& message) {
+        errorCount += level == Log::Level::Error;
+        formerSink(level, message);
+    });
+}
+
+Probe::~Probe() {
+    Clock::Set(std::nullopt);
+    Log::SetSink(formerSink);
+    Preferences::Close();
+    std::error_code ignored;
+    fs::remove_all(playerFolder, ignored);
+}
+
+bool Probe::Play() {
+    const std::vector<Line> lines = Read();
+    for (size_t i = 0; i < lines.size() && !isOver; ++i) {
+        currentLine = lines[i].number;
+        (this->*lines[i].action->play)(lines[i].values);
+    }
+    return errorCount == 0;
+}
+
+// Nothing when any line is wrong.
+std::vector<Probe::Line> Probe::Read() const {
+    static const std::map<std::string, Action> ACTIONS{
+        {"window", {2, &Probe::Window}}, {"seed", {1, &Probe::Seed}},           {"prefer", {2, &Probe::Prefer}},
+        {"expect", {2, &Probe::Expect}}, {"wait", {1, &Probe::Wait}},           {"tap", {2, &Probe::Tap}},
+        {"drag", {5, &Probe::Drag}},     {"picture", {1, &Probe::TakePicture}}, {"quit", {0, &Probe::Quit}},
+    };
+    const std::optional<std::string> text = ReadFile(script);
+    if (!text) {
+        Log::Error("{} can't be read", script.string());
+    }
+    std::istringstream stream(text.value_or(""));
+    std::vector<Line> lines;
+    int number = 0;
+    bool isRight = true;
+    for (std::string line; std::getline(stream, line);) {
+        ++number;
+        Words words = SplitWords(line);
+        if (words.empty()) {
+            continue;
+        }
+        const auto action = ACTIONS.find(words[0]);
+        words.erase(words.begin());
+        if (action == ACTIONS.end() || words.size() != action->second.valueCount) {
+            Report(number, action == ACTIONS.end() ? "there is no such action"
+                                                   : fmt::format("expected {} values", action->second.valueCount));
+            isRight = false;
+            continue;
+        }
+        lines.push_back({number, &action->second, std::move(words)});
+    }
+    return isRight ? lines : std::vector<Line>();
+}
+
+void Probe::Report(int line, const std::string& message) const {
+    Log::Error("{}:{}: {}", script.string(), line, message);
+}
+
+float Probe::ToNumber(const std::string& word) const {
+    const std::optional<float> number = ParseNumber<float>(word);
+    if (!number) {
+        Report(currentLine, fmt::format("\"{}\" is no number", word));
+    }
+    return number.value_or(0.0f);
+}
+
+Vector2 Probe::ToPixel(const std::string& x, const std::string& y) const {
+    return {ToNumber(x) / WIDTH * static_cast<float>(Screen::Width()),
+            (1 - ToNumber(y) / HEIGHT) * static_cast<float>(Screen::Height())};
+}
+
+void Probe::RunFrames(float seconds) {
+    static const DateTime FIRST_MOMENT(2026, 1, 5, 12, 0, 0, DateTime::Kind::Utc);
+    const float step = application.GetWorld().fixedStep;
+    for (int left = std::max(RoundToInt(seconds / step), 1); left > 0 && !isOver; --left) {
+        Clock::Set(FIRST_MOMENT + TimeSpan::FromSeconds(static_cast<double>(step) * frameCount));
+        if (frameCount++ == 0) {
+            StartGame();
+        }
+        isOver = !application.RunFrame();
+    }
+}
+
+// In pixels.
+void Probe::Window(const Words& values) {
+    Screen::SetSize(static_cast<int>(ToNumber(values[0])), static_cast<int>(ToNumber(values[1])));
+}
+
+void Probe::Seed(const Words& values) { Random::Seed(static_cast<uint32_t>(ToNumber(values[0]))); }
+
+void Probe::Prefer(const Words& values) {
+    const std::string &key = values[0], &value = values[1];
+    if (const std::optional<int32_t> whole = ParseNumber<int32_t>(value)) {
+        Preferences::SetInt(key, *whole);
+    } else if (const std::optional<float> number = ParseNumber<float>(value)) {
+        Preferences::SetFloat(key, *number);
+    } else {
+        Preferences::SetText(key, WithoutQuote(value));
+    }
+}
+
+void Probe::Expect(const Words& values) {
+    const std::string &key = values[0], expected = WithoutQuote(values[1]);
+    // A value of another kind reads as the default: nothing.
+    const int32_t whole = Preferences::GetInt(key);
+    const float number = Preferences::GetFloat(key);
+    const std::string found = whole != 0    ? fmt::format("{}", whole)
+                              : number != 0 ? fmt::format("{}", number)
+                                            : Preferences::GetText(key, "0");
+    if (found != expected) {
+        Report(currentLine, fmt::format("{} is {}, not {}", key, found, expected));
+    }
+}
+
+void Probe::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
+
+void Probe::Tap(const Words& values) {
+    const Vector2 place = ToPixel(values[0], values[1]);
+    Input::Press(0, place);
+    RunFrames(TAP_LENGTH);
+    Input::Release(0, place);
+    RunFrames(0);
+}
+
+void Probe::Drag(const Words& values) {
+    const Vector2 from = ToPixel(values[0], values[1]), to = ToPixel(values[2], values[3]);
+    const int steps = std::max(RoundToInt(ToNumber(values[4]) / application.GetWorld().fixedStep), 1);
+    Input::Press(0, from);
+    RunFrames(0);
+    for (int i = 1; i <= steps; ++i) {
+        Input::Move(0, Lerp(from, to, static_cast<float>(i) / static_cast<float>(steps)));
+        RunFrames(0);
+    }
+    Input::Release(0, to);
+    RunFrames(0);
+}
+
+void Probe::TakePicture(const Words& values) {
+    DrawSystem& drawing = application.GetWorld().System<DrawSystem>();
+    drawing.isDrawing = true;
+    RunFrames(0);
+    drawing.isDrawing = false;
+    const fs::path file = pictures / (values[0] + ".png");
+    if (WriteFileSafely(file, Screen::Capture().EncodePng())) {
+        fmt::print("{}\n", file.string());
+    }
+}
+
+void Probe::Quit(const Words&) {
+    Application::Quit();
+    RunFrames(0);
+}

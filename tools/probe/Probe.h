@@ -1,0 +1,60 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "Application.h"
+#include "Log.h"
+
+// Plays the real game by a script, as fast as the machine can, and takes pictures. The same script has the same result:
+// time goes in fixed steps, and the date, the chance and the player's saved values are the same at each start.
+// tools/README.md lists the actions.
+class Probe {
+public:
+    // The content beside the program is played when the folder is empty.
+    Probe(std::filesystem::path script, std::filesystem::path pictures, const std::filesystem::path& content = {});
+    ~Probe();
+    Probe(const Probe&) = delete;
+
+    // False when the script has a mistake, an expectation wasn't met, or the game reported an error.
+    bool Play();
+
+private:
+    using Words = std::vector<std::string>;
+    struct Action {
+        size_t valueCount;
+        void (Probe::*play)(const Words& values);
+    };
+    struct Line {
+        int number;
+        const Action* action;
+        Words values;
+    };
+
+    std::vector<Line> Read() const;
+    void Report(int line, const std::string& message) const;
+    float ToNumber(const std::string& word) const;
+    Vector2 ToPixel(const std::string& x, const std::string& y) const;
+    void RunFrames(float seconds);
+
+    void Window(const Words& values);
+    void Seed(const Words& values);
+    void Prefer(const Words& values);
+    void Expect(const Words& values);
+    void Wait(const Words& values);
+    void Tap(const Words& values);
+    void Drag(const Words& values);
+    void TakePicture(const Words& values);
+    void Quit(const Words& values);
+
+    const std::filesystem::path script;
+    const std::filesystem::path pictures;
+    const std::filesystem::path playerFolder;  // only for this run
+    Application application;
+    Log::Sink formerSink;
+    int errorCount = 0;
+    int currentLine = 0;
+    int frameCount = 0;
+    bool isOver = false;
+};
