@@ -1,24 +1,45 @@
 #include <benchmark/benchmark.h>
 
-#include "Ground.h"
+#include "GameManager.h"
+#include "Physics.h"
+#include "Random.h"
+#include "TemplateFile.h"
+#include "TerrainManager.h"
 
 namespace {
 
-constexpr float STEP = 48.0f;
-constexpr Ground::Limits LIMITS;
+// All that a shell does to the ground, with mesh, collider, rim, mark and event, and a look at the new ground. The
+// field has many craters already. Promised: below a millisecond.
+void Crater(benchmark::State& state) {
+    Resources::SetFolder(CONTENT_FOLDER);
+    TemplateFile::AddLoader();
+    World world;
+    GameManager::services.battleCount = [] { return 20; };
+    Clone(Resources::Load<SceneObject>("templates/managers/TerrainManager"));
+    TerrainManager& manager = *TerrainManager::Instance();
+    manager.CreateTerrain(BackgroundType::Canyon)->GetTransform().SetLocalPosition({-13800, 0, 250});
+    world.Step(0.02f);
 
-// A crater wanders over the field, and the ground that it took comes back.
-void CutCrater(benchmark::State& state) {
-    Ground ground(460, STEP, -2280.0f);
-    ground.ShapeSurface(Curve::EaseInOut(0, 0, 1, 1), 1200, 3000);
-    int point = 0;
+    constexpr int CRATERS = 60;
+    int count = 0;
     for (auto _ : state) {
-        point = (point + 7) % 440 + 10;
-        const Vector2 center(STEP * point, ground.SurfaceHeight(point));
-        benchmark::DoNotOptimize(ground.CutCrater(center, 400, LIMITS));
-        benchmark::DoNotOptimize(ground.Raise(center, 400, LIMITS));
+        if (++count % CRATERS == 0) {
+            state.PauseTiming();
+            for (int i = 0; i < 20; ++i) {
+                manager.DeleteInvisibleCraters();
+                manager.IncreaseTerrain({Random::Range(-9000.0f, 9000.0f), 1600, 200}, 5);
+            }
+            world.Step(0.02f);
+            state.ResumeTiming();
+        }
+        const float x = Random::Range(-9000.0f, 9000.0f);
+        const TerrainBase& terrain = *manager.CurrentTerrain();
+        const Vector3 place(x, terrain.GetGround().SurfaceHeight(terrain.GetRoutIndex(x) + 1), 200);
+        manager.DecreaseTerrain(place, 2.5f, DecalType::Explosion_1, 6, BezierPlatformType::MediumExplodeCrater, 0,
+                                false);
+        benchmark::DoNotOptimize(Physics::Raycast({x, 4000}, {0, -1}, 5000));
     }
 }
-BENCHMARK(CutCrater);
+BENCHMARK(Crater)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "BezierPlatform.h"
 
+#include "GUIManager.h"
 #include "Random.h"
 #include "SceneObject.h"
 #include "Sprite.h"
@@ -53,7 +54,10 @@ void BezierPlatform::ConstructPlatform(float length) {
 }
 
 void BezierPlatform::CoolDown(SceneObject& object) const {
-    TweenColor::SetColor(object, endColor, changeColorDuration);
+    TweenColor& tween = *TweenColor::SetColor(object, endColor, changeColorDuration);
+    const GUIManager* const curves = GUIManager::InstanceIfExist();
+    tween.animationCurve = (curves ? curves->GetCurve("CraterOutlineChangeColor") : std::nullopt).value_or(Curve());
+    tween.useCurve = true;
 }
 
 void BezierPlatform::RebuildBand() {

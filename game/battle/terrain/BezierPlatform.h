@@ -26,9 +26,9 @@ public:
     };
 
     BezierPlatformType platformType = BezierPlatformType::Grass;
-    float height = 1;      // times that of the drawing; the picture keeps its proportions
+    float height = 1;       // times that of the drawing; the picture keeps its proportions
     float taperLength = 0;  // over which it gets thinner towards its ends
-    int stepPerPoint = 1;  // stretches for each segment of the curve
+    int stepPerPoint = 1;   // stretches for each segment of the curve
 
     ShortRef<SpriteCollectionData> itemsCollection;
     Items grassItems;

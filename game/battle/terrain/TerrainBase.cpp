@@ -82,6 +82,24 @@ void TerrainBase::Start() {
     }
     InitializeTerrain();
     DrawOutline();
+    PrefetchPicturesOfCraters();
+}
+
+// So that the first shot doesn't hold up a frame.
+void TerrainBase::PrefetchPicturesOfCraters() const {
+    const auto load = [](const SceneObject& original) {
+        for (const Sprite* sprite : original.GetAllInChildren<Sprite>(true)) {
+            if (const SpriteDefinition* const picture = sprite->CurrentSprite()) {
+                sprite->Collection()->Prefetch(picture->page);
+            }
+        }
+    };
+    for (const Ref<BezierPlatform>& rim : craterOutlineTemplates) {
+        load(rim->Owner());
+    }
+    for (const Ref<DecalRoot>& decal : decals) {
+        load(decal->Owner());
+    }
 }
 
 void TerrainBase::InitializeTerrain() {

@@ -112,6 +112,7 @@ protected:
 private:
     std::vector<Vector2> GenerateKeyFrameProperties() const;
     void InitializeTerrain();
+    void PrefetchPicturesOfCraters() const;
     static Curve GenerateTerrainCurve(const std::vector<Vector2>& keyFrames);
     void PlaceQuads();
     void DrawOutline();
