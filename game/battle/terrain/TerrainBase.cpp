@@ -73,6 +73,8 @@ bool TerrainBase::SetStartTerrainPoints(const std::vector<Vector2>& points) {
         return false;
     }
     ShowGround();
+    grownPoints = points;
+    LayOutlines();
     return true;
 }
 
@@ -196,7 +198,10 @@ std::vector<int> TerrainBase::RecalculateCollider(const Vector3& position, float
                                                       : ground.CutCrater(center, size, DestroyLimits());
     ShowGround();
     if (isIncreaseTerrain) {
-        GrowOver(change.movedPoints);
+        for (const int index : change.movedPoints) {
+            grownPoints[index] = ground.Points()[index];
+        }
+        LayOutlines();
     }
     if (!change.fallingEarth.empty() && aboveDestoyEffect) {
         DestroyTerrainEffect* const effect = Clone(aboveDestoyEffect, stonesRoot);
@@ -206,10 +211,7 @@ std::vector<int> TerrainBase::RecalculateCollider(const Vector3& position, float
     return change.movedPoints;
 }
 
-void TerrainBase::GrowOver(const std::vector<int>& raisedPoints) {
-    for (const int index : raisedPoints) {
-        grownPoints[index] = ground.Points()[index];
-    }
+void TerrainBase::LayOutlines() {
     for (const Ref<BezierPlatform>& outline : outlines) {
         outline->GetSpline().SetPointsInRange(grownPoints, 1, ground.SurfaceCount() + 1);
         outline->RebuildBand();

@@ -117,7 +117,7 @@ private:
     void PlaceQuads();
     void DrawOutline();
     void ShowGround();
-    void GrowOver(const std::vector<int>& raisedPoints);
+    void LayOutlines();
 
     Ground::Limits DestroyLimits() const { return {bottomLimitDestroy, topLimitDestroy}; }
 

@@ -5,63 +5,13 @@
 #include "Body.h"
 #include "Collider.h"
 #include "GameManager.h"
-#include "IBattle.h"
 #include "IComputerOpponent.h"
-#include "Random.h"
 #include "SceneObject.h"
 #include "Tank.h"
 #include "TemplateFile.h"
 #include "TerrainManager.h"
 #include "World.h"
-
-// A match without rules, for tests that play its part.
-class QuietBattle : public Component, public IBattle {
-public:
-    LevelType type = LevelType::OneVsOneLevel;
-    LevelState state = LevelState::FirstTeamTargeting;
-    int round = 1;
-    Tank* player = nullptr;
-    std::vector<Tank*> tanks, first, second;
-    std::vector<Ref<Grave>> graves;
-    std::vector<WeaponGeneral*> weapons, newWeapons;
-    RandomGenerator random;
-    std::vector<Tank*> hits, deaths;
-
-    LevelType GetLevelType() const override { return type; }
-    LevelState CurrentLevelState() const override { return state; }
-    int RoundNumber() const override { return round; }
-    LevelState PlayerTargetingState() const override { return LevelState::FirstTeamTargeting; }
-    LevelState EnemyTargetingState() const override { return LevelState::SecondTeamTargeting; }
-    Tank* PlayerTank() override { return player; }
-    Tank* CurrentTank() override { return player; }
-    const std::vector<Tank*>& Tanks() const override { return tanks; }
-    const std::vector<Tank*>& FirstTeamTanks() const override { return first; }
-    const std::vector<Tank*>& SecondTeamTanks() const override { return second; }
-    const std::vector<Tank*>& CurrentTeam() const override { return first; }
-    const std::vector<Tank*>& EnemyTeam() const override { return second; }
-    std::vector<Ref<Grave>>& Graves() override { return graves; }
-    std::vector<WeaponGeneral*>& Weapons() override { return weapons; }
-    std::vector<WeaponGeneral*>& WeaponsAddQueue() override { return newWeapons; }
-    float WindVelocity() const override { return 0; }
-    RandomGenerator& MatchRandom() override { return random; }
-    void SetCameraFollow(bool) override {}
-    void Explode(const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*, Mine*) override {}
-    void ApplyHit(Tank* tank, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
-        hits.push_back(tank);
-    }
-    void ApplyHitBeforeTargeting(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {}
-    void RepairHealth(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {}
-    void Freeze(const DamageInfo&, FreezeType) override {}
-    void UnFreeze(const DamageInfo&, FreezeType) override {}
-    void TankDeathFinish(Tank* tank) override { deaths.push_back(tank); }
-    void PlayBell() override {}
-    PositiveFeedback* CurrentPositiveFeedback() override { return nullptr; }
-    Component& Host() override { return *this; }
-
-protected:
-    void Awake() override { SetCurrent(this); }
-    void OnDestroy() override { SetCurrent(nullptr); }
-};
+#include "game/battle/QuietBattle.h"
 
 class QuietOpponent : public Component, public IComputerOpponent {
 public:
