@@ -328,7 +328,8 @@ struct FieldType<std::array<M, N>> {
     }
 };
 
-// Members by text, or by an enumeration's names or a number written as a text.
+// Members by text, or by an enumeration's names or a number written as a text. Those that data doesn't name stay, as
+// the fields of a record do.
 template <class K, class M>
 struct FieldType<std::map<K, M>> {
     static constexpr bool HAS_REFERENCES = FieldType<M>::HAS_REFERENCES;
@@ -337,7 +338,6 @@ struct FieldType<std::map<K, M>> {
         if (!value.IsMembers()) {
             return reader.Error("expected named members");
         }
-        map.clear();
         bool isRight = true;
         for (const auto& [name, item] : value.AsMembers()) {
             FieldReader::Place place(reader, name);
