@@ -183,5 +183,5 @@ void Level::UnFreeze(const DamageInfo& blow, FreezeType type) {
 void Level::PlayBell() {
     constexpr int BELL_COUNT = 8;
     currentBellIndex = std::min(currentBellIndex + 1, BELL_COUNT);
-    AudioManager::Instance()->PlayAudioWithKey("DAMAGE_BELL" + std::to_string(currentBellIndex));
+    AudioManager::Instance()->PlayAudioWithKey(fmt::format("DAMAGE_BELL{}", currentBellIndex));
 }

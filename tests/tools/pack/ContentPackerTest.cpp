@@ -88,7 +88,8 @@ TEST_F(ContentPackerTest, RepeatingImagesMeetAtTheirEnds) {
     EXPECT_EQ(Pack(), std::vector<std::string>{});
 
     const Value strip = Table("images/strip")["sprites"].AsList().at(0);
-    EXPECT_EQ(strip["size"], Numbers({100, 20}));
+    // Four transparent pixels stay above and below it.
+    EXPECT_EQ(strip["size"], Numbers({100, 28}));
     // The half that reaches out at the left comes in at the right.
     EXPECT_EQ(PixelAt("images/strip-hull", 19, 10), 0xFF0000FFu);
     EXPECT_EQ(PixelAt("images/strip-hull", 50, 10), 0u);
