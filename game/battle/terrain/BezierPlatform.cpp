@@ -1,5 +1,6 @@
 #include "BezierPlatform.h"
 
+#include "ArrayExtention.h"
 #include "GUIManager.h"
 #include "Random.h"
 #include "SceneObject.h"
@@ -9,7 +10,10 @@
 COMPONENT(BezierPlatform);
 
 void BezierPlatform::Items::Describe(Fields<Items>& fields) {
+    fields.Add("collection", &Items::collection);
     fields.Add("sprites", &Items::sprites);
+    fields.Add("anchor", &Items::anchor);
+    fields.Add("tilt", &Items::tilt);
     fields.Add("minScale", &Items::minScale);
     fields.Add("maxScale", &Items::maxScale);
     fields.Add("minDistance", &Items::minDistance);
@@ -23,7 +27,6 @@ void BezierPlatform::Describe(Fields<BezierPlatform>& fields) {
     fields.Add("height", &BezierPlatform::height);
     fields.Add("taperLength", &BezierPlatform::taperLength);
     fields.Add("stepPerPoint", &BezierPlatform::stepPerPoint);
-    fields.Add("itemsCollection", &BezierPlatform::itemsCollection);
     fields.Add("grassItems", &BezierPlatform::grassItems);
     fields.Add("gradientItems", &BezierPlatform::gradientItems);
     fields.Add("gradientPositionCoef", &BezierPlatform::gradientPositionCoef);
@@ -103,11 +106,11 @@ void BezierPlatform::Scatter(const Items& kind, float length, float minDepth, fl
         place.SetLocalScale(
             {Random::Range(kind.minScale.x, kind.maxScale.x), Random::Range(kind.minScale.y, kind.maxScale.y), 1});
         if (normal.y != 0) {
-            place.SetLocalAngle(-std::atan(normal.x / normal.y) * RADIANS_TO_DEGREES);
+            place.SetLocalAngle(-std::atan(normal.x / normal.y) * RADIANS_TO_DEGREES * kind.tilt);
         }
         Sprite* const item = object->Add<Sprite>();
-        item->anchor = SpriteAnchor::LowerCenter;
-        item->SetSprite(itemsCollection, kind.sprites[Random::Range(0, static_cast<int>(kind.sprites.size()))]);
+        item->anchor = kind.anchor;
+        item->SetSprite(kind.collection, RandomObject(kind.sprites));
         item->sortingLayer = sortingLayer;
         item->sortingOrder = kind.sortingOrder;
         items.push_back(item);

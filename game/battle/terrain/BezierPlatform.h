@@ -17,7 +17,10 @@ public:
     struct Items {
         static void Describe(Fields<Items>& fields);
 
+        ShortRef<SpriteCollectionData> collection;
         std::vector<std::string> sprites;
+        SpriteAnchor anchor = SpriteAnchor::LowerCenter;
+        float tilt = 1;  // the share of the slope that they lean with
         Vector2 minScale{1.0f};
         Vector2 maxScale{1.0f};
         float minDistance = 0;
@@ -30,10 +33,9 @@ public:
     float taperLength = 0;  // over which it gets thinner towards its ends
     int stepPerPoint = 1;   // stretches for each segment of the curve
 
-    ShortRef<SpriteCollectionData> itemsCollection;
     Items grassItems;
-    Items gradientItems;
-    float gradientPositionCoef = 0.2f;  // how deep they lie, as a share of the height
+    Items gradientItems;                // what is larger than tufts
+    float gradientPositionCoef = 0.2f;  // how deep in the band it begins, as a share of the height
 
     Color32 beginColor;
     Color32 endColor;
