@@ -5,9 +5,17 @@
 
 COMPONENT(CharacterManager);
 
+static const std::string TANKS = "templates/tanks/";
+static const std::string WEAPONS = "templates/weapons/";
+
+template <class E>
+static const SceneObject* Load(const std::string& folder, E type) {
+    return Resources::Load<SceneObject>(folder + std::string(EnumToText(type)));
+}
+
 template <class E>
 static const SceneObject* Find(const std::string& folder, E type, E substitute) {
-    const SceneObject* const known = Resources::Load<SceneObject>(folder + std::string(EnumToText(type)));
+    const SceneObject* const known = Load(folder, type);
     if (known || type == substitute) {
         return known;
     }
@@ -16,9 +24,11 @@ static const SceneObject* Find(const std::string& folder, E type, E substitute) 
 }
 
 const SceneObject* CharacterManager::TankByType(TankType type) const {
-    return Find("templates/tanks/", type, TankType::Abrams);
+    return Find(TANKS, type, TankType::Abrams);
 }
 
 const SceneObject* CharacterManager::WeaponByType(WeaponType type) const {
-    return Find("templates/weapons/", type, WeaponType::BigShot);
+    return Find(WEAPONS, type, WeaponType::BigShot);
 }
+
+bool CharacterManager::HasWeapon(WeaponType type) const { return Load(WEAPONS, type) != nullptr; }

@@ -10,4 +10,5 @@ public:
     // Without a template of their own, tanks are Abrams and weapons big shots.
     const SceneObject* TankByType(TankType type) const;
     const SceneObject* WeaponByType(WeaponType type) const;
+    bool HasWeapon(WeaponType type) const;
 };

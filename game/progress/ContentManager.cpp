@@ -1,6 +1,7 @@
 #include "ContentManager.h"
 
 #include "ArrayExtention.h"
+#include "CharacterManager.h"
 #include "ProgressManager.h"
 
 COMPONENT(ContentManager);
@@ -135,8 +136,19 @@ WeaponBar ContentManager::WeaponTypesFromWeaponBarInfos(const std::vector<Weapon
     return bar;
 }
 
+// The first tank lends its weapons for those that have no template yet.
 WeaponBar ContentManager::GetStartWeaponForTank(TankType type) const {
-    return WeaponTypesFromWeaponBarInfos(WeaponTypesForTankType(type), true);
+    const std::vector<WeaponType>& own = WeaponTypesForTankType(type);
+    std::vector<WeaponType> weapons;
+    for (const std::vector<WeaponType>* const types : {&own, &tankWeaponsInfos.front().weaponTypes}) {
+        for (const WeaponType weapon : *types) {
+            const bool isNew = std::find(weapons.begin(), weapons.end(), weapon) == weapons.end();
+            if (isNew && weapons.size() < own.size() && CharacterManager::Instance()->HasWeapon(weapon)) {
+                weapons.push_back(weapon);
+            }
+        }
+    }
+    return WeaponTypesFromWeaponBarInfos(weapons, true);
 }
 
 WeaponBar ContentManager::GetRegularWeaponForTank(TankType type, const WeaponBar& availableWeapons) const {

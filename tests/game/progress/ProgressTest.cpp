@@ -3,8 +3,11 @@
 #include <set>
 
 #include "ContentManager.h"
+#include "Files.h"
 #include "GameManager.h"
 #include "ProgressManager.h"
+#include "Resources.h"
+#include "TemplateFile.h"
 
 namespace {
 
@@ -186,12 +189,22 @@ TEST_F(ProgressTest, TournamentsCanBeResetAfter22Hours) {
 }
 
 TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("arms-" + std::to_string(getpid()));
+    for (const char* const weapon : {"BigShot", "Napalm"}) {
+        WriteFileSafely(folder / "templates/weapons" / (weapon + std::string(".json")), "{}");
+    }
+    Resources::SetFolder(folder);
+    TemplateFile::AddLoader();
     progress->SetWeaponInfo(WeaponType::Napalm, 3, 2);
     const WeaponBar start = content->GetStartWeaponForTank(TankType::Abrams);
     const WeaponBar lacking = content->GetRegularWeaponForTank(TankType::Abrams, {start[0]});
     ASSERT_EQ(lacking.size(), 1u);
     EXPECT_EQ(lacking[0]->type, WeaponType::Napalm);
     EXPECT_EQ(lacking[0]->level, 3);
+    const WeaponBar lent = content->GetStartWeaponForTank(TankType::German);
+    ASSERT_EQ(lent.size(), 2u);
+    EXPECT_EQ(lent[1]->type, WeaponType::BigShot) << "in place of a weapon without a template";
+    std::filesystem::remove_all(folder);
 
     EXPECT_TRUE(content->GetNonRegularWeaponForTank().empty());
     content->PrepareMatch();
