@@ -45,21 +45,69 @@ void LoadingABattlesSprites(benchmark::State& state) {
 }
 BENCHMARK(LoadingABattlesSprites)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
-// A frame with 5,000 small sprites.
-void DrawingSprites(benchmark::State& state) {
-    GraphicsWindow window(320, 180);
-    World world;
-    SceneObject::Create("Camera")->Add<Camera>();
+// 10,000 small sprites that move each frame. They are drawn in a window that is too small for the colouring of pixels to
+// count.
+constexpr int COLUMNS = 100, COUNT = COLUMNS * 100;
+
+Vector3 PlaceOf(int sprite, float time) {
+    return {static_cast<float>(sprite % COLUMNS) * 10 - 500 + time, static_cast<float>(sprite / COLUMNS) * 10 - 500, 0};
+}
+
+// What MovingSprites is compared with: the same vertices, written straight into a batch that is sent at once.
+void MovingQuadsByHand(benchmark::State& state) {
+    GraphicsWindow window(32, 18);
     SpriteCollectionData* const kit = Collection("atlases/kit");
-    for (int i = 0; i < 5000; ++i) {
-        Sprite* const sprite = AddSprite(kit, kit->GetNameForSpriteID(i % kit->Count()));
-        sprite->size = {10, 0};
-        sprite->SetPosition({i % 100 * 10 - 500, i / 100 * 10 - 250, 0});
-    }
+    const SpriteDefinition& sprite = *kit->GetSpriteDefinition(0);
+    const Material& material = *kit->MaterialOf(sprite.page);
+    const Rect uv = kit->ToUV(sprite.page, sprite.pixels);
+    const Matrix4 view = glm::scale(Matrix4(1.0f), Vector3(0.001f, 0.001f, 0));
+    GraphicsCard& card = *GraphicsCard::Current();
+    Batch batch;
+    float time = 0;
     for (auto _ : state) {
-        world.Step(0.02f);
+        time += 0.01f;
+        batch.Clear();
+        const Batch::Room room = batch.Add(material, COUNT * 4, COUNT * 6);
+        for (uint32_t i = 0; i < COUNT; ++i) {
+            const Vector3 place = PlaceOf(static_cast<int>(i), time);
+            Batch::Vertex* const corners = &room.vertices[i * 4];
+            corners[0] = {place + Vector3(-5, -5, 0), {uv.x, uv.y}, {}, {}};
+            corners[1] = {place + Vector3(5, -5, 0), {uv.Right(), uv.y}, {}, {}};
+            corners[2] = {place + Vector3(5, 5, 0), {uv.Right(), uv.Top()}, {}, {}};
+            corners[3] = {place + Vector3(-5, 5, 0), {uv.x, uv.Top()}, {}, {}};
+            const uint32_t order[] = {0, 1, 2, 0, 2, 3};
+            for (uint32_t corner = 0; corner < 6; ++corner) {
+                room.indices[i * 6 + corner] = i * 4 + order[corner];
+            }
+        }
+        card.BeginFrame(32, 18);
+        card.Draw(batch, view);
+        card.EndFrame();
     }
 }
-BENCHMARK(DrawingSprites)->Unit(benchmark::kMillisecond);
+BENCHMARK(MovingQuadsByHand)->Unit(benchmark::kMicrosecond);
+
+// At most twice as long, and at most 5 draw calls.
+void MovingSprites(benchmark::State& state) {
+    GraphicsWindow window(32, 18);
+    World world;
+    SceneObject::Create("Camera")->Add<Camera>()->orthographicSize = 1000;
+    SpriteCollectionData* const kit = Collection("atlases/kit");
+    std::vector<Sprite*> sprites;
+    for (int i = 0; i < COUNT; ++i) {
+        sprites.push_back(AddSprite(kit, kit->GetNameForSpriteID(i % kit->Count())));
+        sprites.back()->size = {10, 0};
+    }
+    float time = 0;
+    for (auto _ : state) {
+        time += 0.01f;
+        for (int i = 0; i < COUNT; ++i) {
+            sprites[static_cast<size_t>(i)]->SetPosition(PlaceOf(i, time));
+        }
+        world.Step(0.02f);
+    }
+    state.counters["calls"] = GraphicsCard::Current()->CallCount();
+}
+BENCHMARK(MovingSprites)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

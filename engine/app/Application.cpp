@@ -35,8 +35,6 @@ Application::Application(ApplicationOptions givenOptions)
     }
 }
 
-Application::~Application() { Preferences::Close(); }
-
 void Application::OpenFolders() {
     const auto take = [](char* text) {
         const fs::path path = text ? text : "";

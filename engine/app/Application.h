@@ -22,7 +22,6 @@ struct ApplicationOptions {
 class Application {
 public:
     explicit Application(ApplicationOptions options);
-    ~Application();
 
     World& GetWorld() { return world; }
 

@@ -23,7 +23,7 @@ Camera* DrawSystem::FirstCamera() const {
 }
 
 void DrawSystem::Draw() {
-    std::erase_if(entries, [](const Entry& entry) { return !entry.renderer; });
+    arePlacesStale = std::erase_if(entries, [](const Entry& entry) { return !entry.renderer; }) > 0;
     GraphicsCard* const card = GraphicsCard::Current();
     if (card && isDrawing) {
         Sort();
@@ -35,7 +35,7 @@ void DrawSystem::Draw() {
         }
         card->EndFrame();
     }
-    for (size_t i = 0; i < entries.size(); ++i) {
+    for (size_t i = 0; i < entries.size() && arePlacesStale; ++i) {
         entries[i].renderer->drawEntry = i;
     }
 }
@@ -61,6 +61,7 @@ void DrawSystem::Sort() {
     }
     if (!std::is_sorted(entries.begin(), entries.end())) {
         std::sort(entries.begin(), entries.end());
+        arePlacesStale = true;
     }
 }
 

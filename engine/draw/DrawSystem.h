@@ -43,6 +43,7 @@ private:
     void DrawCamera(const Camera& camera);
 
     std::vector<Camera*> cameras;
-    std::vector<Entry> entries;  // stays in order from frame to frame, where little changes
+    std::vector<Entry> entries;   // stays in order from frame to frame, where little changes
+    bool arePlacesStale = false;  // the renderers don't know theirs
     Batch batch;
 };

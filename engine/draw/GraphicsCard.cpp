@@ -166,6 +166,7 @@ void GraphicsCard::BeginFrame(int width, int height) {
     glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
     glEnable(GL_BLEND);
     glEnable(GL_SCISSOR_TEST);
+    callCount = 0;
     SetViewport({0, 0, 1, 1});
     Fill({0, 0, 0, 1});
 }
@@ -198,6 +199,7 @@ void GraphicsCard::Draw(const Batch& batch, const Matrix4& viewProjection) {
     isMaskUsed = false;
     for (const Batch::Call& call : batch.calls) {
         Use(call.look);
+        ++callCount;
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(call.firstIndex * sizeof(uint32_t)));
     }

@@ -25,6 +25,8 @@ public:
     // Stretches the last frame over the window.
     void ShowFrame(int windowWidth, int windowHeight);
     Image ReadFrame() const;
+    // The draw calls of the last frame.
+    int CallCount() const { return callCount; }
 
     void Forget(const Texture& texture);
 
@@ -58,4 +60,5 @@ private:
     std::unordered_map<int32_t, SentTexture> textures;  // by the number of the texture
     std::unique_ptr<Texture> white;
     bool isMaskUsed = false;
+    int callCount = 0;
 };

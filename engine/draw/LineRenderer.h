@@ -12,8 +12,8 @@ public:
     std::vector<Vector3> points;
     bool isInWorld = true;
     float width = 10;
-    Curve widthAlong;  // a factor by the share of the length; 1 without keys
-    Gradient colorAlong;  // of the points; colours blend between them
+    Curve widthAlong;         // a factor by the share of the length; 1 without keys
+    Gradient colorAlong;      // of the points; colours blend between them
     float textureLength = 0;  // units after which the texture repeats; 0 stretches it over the whole line
 
     Bounds GetBounds() const override;

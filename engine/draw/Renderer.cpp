@@ -61,9 +61,7 @@ void MeshRenderer::Describe(Fields<MeshRenderer>& fields) {
     fields.Add("mesh", &MeshRenderer::mesh);
 }
 
-Bounds MeshRenderer::GetBounds() const {
-    return GetTransform().ToWorld(mesh ? mesh->GetBounds() : Bounds());
-}
+Bounds MeshRenderer::GetBounds() const { return GetTransform().ToWorld(mesh ? mesh->GetBounds() : Bounds()); }
 
 void MeshRenderer::Draw(Batch& batch) {
     for (size_t i = 0; mesh && i < mesh->SubMeshCount(); ++i) {

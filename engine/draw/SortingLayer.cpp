@@ -2,45 +2,35 @@
 
 #include <algorithm>
 
-namespace {
-
-struct Layer {
-    std::string name;
-    int place;
-};
-
-// Each name that was ever used has its number here; the first one is "Default".
-std::vector<Layer>& AllLayers() {
-    static std::vector<Layer> layers{{"Default", 0}};
-    return layers;
+// By number; those of SortingLayer::places.
+static std::vector<std::string>& Names() {
+    static std::vector<std::string> names{"Default"};
+    return names;
 }
 
-}  // namespace
-
-void SortingLayer::SetOrder(const std::vector<std::string>& names) {
-    const auto placeOf = [&](const std::string& name) { return std::find(names.begin(), names.end(), name); };
-    const auto defaultPlace = placeOf("Default") == names.end() ? names.begin() : placeOf("Default");
-    for (const std::string& name : names) {
+void SortingLayer::SetOrder(const std::vector<std::string>& order) {
+    const auto placeOf = [&](const std::string& name) { return std::find(order.begin(), order.end(), name); };
+    const auto defaultPlace = placeOf("Default") == order.end() ? order.begin() : placeOf("Default");
+    for (const std::string& name : order) {
         SortingLayer known(name);
     }
-    for (Layer& layer : AllLayers()) {
-        const auto place = placeOf(layer.name);
-        layer.place = static_cast<int>((place == names.end() ? defaultPlace : place) - names.begin());
+    for (size_t i = 0; i < places.size(); ++i) {
+        const auto place = placeOf(Names()[i]);
+        places[i] = static_cast<int>((place == order.end() ? defaultPlace : place) - order.begin());
     }
 }
 
 SortingLayer::SortingLayer(const std::string& name) {
-    std::vector<Layer>& layers = AllLayers();
-    const auto known =
-        std::find_if(layers.begin(), layers.end(), [&](const Layer& layer) { return layer.name == name; });
-    number = static_cast<int>(known - layers.begin());
-    if (known == layers.end()) {
-        layers.push_back({name, layers[0].place});
+    std::vector<std::string>& names = Names();
+    const auto known = std::find(names.begin(), names.end(), name);
+    number = static_cast<int>(known - names.begin());
+    if (known == names.end()) {
+        names.push_back(name);
+        places.push_back(places[0]);
     }
 }
 
-const std::string& SortingLayer::Name() const { return AllLayers()[static_cast<size_t>(number)].name; }
-int SortingLayer::Place() const { return AllLayers()[static_cast<size_t>(number)].place; }
+const std::string& SortingLayer::Name() const { return Names()[static_cast<size_t>(number)]; }
 
 template <>
 bool PlainFieldType<SortingLayer>::Read(const Value& value, SortingLayer& layer, FieldReader& reader) {

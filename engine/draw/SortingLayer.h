@@ -17,10 +17,13 @@ public:
 
     const std::string& Name() const;
     // Counted from the back.
-    int Place() const;
+    int Place() const { return places[static_cast<size_t>(number)]; }
     bool operator==(const SortingLayer&) const = default;
 
 private:
+    // Each name that was ever used has its number.
+    static inline std::vector<int> places{0};
+
     int number = 0;
 };
 

@@ -1,0 +1,119 @@
+#include <benchmark/benchmark.h>
+
+#include "Body.h"
+#include "Collider.h"
+#include "World.h"
+
+namespace {
+
+constexpr int COUNT = 10000;
+
+// Does the least that a frame update can do.
+class Counter : public Component {
+public:
+    int64_t count = 0;
+
+protected:
+    void Update() override { ++count; }
+};
+
+class Plain {
+public:
+    virtual ~Plain() = default;
+    virtual void Update() = 0;
+};
+
+// Of two kinds, so that the compiler can't know which function is meant.
+template <int STEP>
+class PlainCounter : public Plain {
+public:
+    void Update() override { count += STEP; }
+    int64_t count = 0;
+};
+
+// What UpdatingObjects is compared with.
+void CallingVirtualFunctions(benchmark::State& state) {
+    std::vector<std::unique_ptr<Plain>> counters{};
+    counters.push_back(std::make_unique<PlainCounter<2>>());
+    while (counters.size() < COUNT) {
+        counters.push_back(std::make_unique<PlainCounter<1>>());
+    }
+    for (auto _ : state) {
+        for (const auto& counter : counters) {
+            counter->Update();
+        }
+        benchmark::ClobberMemory();
+    }
+}
+BENCHMARK(CallingVirtualFunctions)->Unit(benchmark::kMicrosecond);
+
+// At most twice as long.
+void UpdatingObjects(benchmark::State& state) {
+    World world;
+    for (int i = 0; i < COUNT; ++i) {
+        SceneObject::Create("Counter")->Add<Counter>();
+    }
+    for (auto _ : state) {
+        world.Step(0.001f);
+    }
+}
+BENCHMARK(UpdatingObjects)->Unit(benchmark::kMicrosecond);
+
+class Part : public Component {
+public:
+    static void Describe(Fields<Part>& fields) {
+        fields.Add("speed", &Part::speed);
+        fields.Add("color", &Part::color);
+        fields.Add("other", &Part::other);
+    }
+
+    float speed = 1;
+    Color color;
+    Ref<Part> other;
+};
+
+// 40 objects with 2 components each: at most 50 us.
+void CloningATemplate(benchmark::State& state) {
+    World world;
+    SceneObject* const original = SceneObject::Create("Part");
+    std::vector<SceneObject*> objects{original};
+    while (objects.size() < 40) {
+        objects.push_back(SceneObject::Create("Part", &objects[objects.size() / 3]->GetTransform()));
+    }
+    for (SceneObject* object : objects) {
+        object->Add<Part>()->other = original->Get<Part>();
+        object->Add<Part>();
+    }
+    const std::unique_ptr<SceneObject> scheme(original->CloneAsTemplate());
+    for (auto _ : state) {
+        SceneObject* const copy = Clone(scheme.get());
+        state.PauseTiming();
+        DestroyNow(copy);
+        world.Step(0);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(CloningATemplate)->Unit(benchmark::kMicrosecond);
+
+// A second of a scene in which nothing happens: at most 1 ms.
+void RunningAQuietScene(benchmark::State& state) {
+    World world;
+    for (int i = 0; i < 1000; ++i) {
+        SceneObject::Create("Scenery");
+    }
+    SceneObject* const ground = SceneObject::Create("Ground");
+    ground->Add<BoxCollider>()->size = {100000, 100};
+    for (int i = 0; i < 20; ++i) {
+        SceneObject* const crate = SceneObject::Create("Crate");
+        crate->GetTransform().SetPosition({i * 500, 100, 0});
+        crate->Add<BoxCollider>()->size = {100, 100};
+        crate->Add<Body>();
+    }
+    world.Run(5);
+    for (auto _ : state) {
+        world.Run(1);
+    }
+}
+BENCHMARK(RunningAQuietScene)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,90 @@
+#include "Application.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include "AudioListener.h"
+#include "Input.h"
+#include "Time.h"
+
+namespace {
+
+std::string diary;
+
+class Witness : public Component {
+protected:
+    void OnApplicationPause(bool isPaused) override { diary += isPaused ? "pause " : "resume "; }
+    void OnApplicationFocus(bool hasFocus) override { diary += hasFocus ? "focus " : "blur "; }
+    void OnApplicationQuit() override { diary += "quit "; }
+};
+
+class ApplicationTest : public testing::Test {
+protected:
+    ApplicationTest() {
+        diary.clear();
+        SceneObject::Create("Witness")->Add<Witness>();
+        application.RunFrame();  // with what opening the window brought
+        diary.clear();
+    }
+
+    static void Push(SDL_Event event) {
+        event.window.windowID = 1;
+        SDL_PushEvent(&event);
+    }
+    static void PushWindowEvent(uint8_t kind) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = kind;
+        Push(event);
+    }
+
+    const std::filesystem::path folder = testing::TempDir();
+    Application application{{.title = "Test",
+                             .width = 400,
+                             .height = 200,
+                             .hasFixedClock = true,
+                             .contentFolder = folder,
+                             .playerFolder = folder}};
+};
+
+TEST_F(ApplicationTest, TheMouseIsAFinger) {
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = 100;
+    event.button.y = 50;
+    Push(event);
+    event = {};
+    event.type = SDL_FINGERDOWN;
+    event.tfinger.fingerId = 4711;
+    event.tfinger.x = 0.5f;
+    event.tfinger.y = 0.25f;
+    SDL_PushEvent(&event);
+    application.RunFrame();
+    ASSERT_EQ(Input::Touches().size(), 1u) << "both are finger 0";
+    EXPECT_EQ(Input::Touches()[0].position, Vector2(100, 150));
+    application.RunFrame();
+    EXPECT_EQ(Input::Touches()[0].position, Vector2(200, 150));
+}
+
+TEST_F(ApplicationTest, TheGameHearsWhatHappensToItsWindow) {
+    PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+    PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
+    const float before = Time::Now();
+    EXPECT_TRUE(application.RunFrame());
+    EXPECT_EQ(Time::Now(), before) << "nobody sees it: the game stands still";
+    EXPECT_TRUE(AudioListener::IsPaused());
+    PushWindowEvent(SDL_WINDOWEVENT_RESTORED);
+    PushWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_TRUE(application.RunFrame());
+    EXPECT_GT(Time::Now(), before);
+    EXPECT_FALSE(AudioListener::IsPaused());
+
+    SDL_Event event{};
+    event.type = SDL_QUIT;
+    Push(event);
+    EXPECT_FALSE(application.RunFrame());
+    EXPECT_EQ(diary, "blur pause resume focus quit ");
+}
+
+}  // namespace
