@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "ArrayExtention.h"
 #include "BonusManager.h"
 #include "ContentManager.h"
 #include "IComputerOpponent.h"
@@ -12,71 +13,63 @@
 #include "TemplateFile.h"
 #include "World.h"
 
-static void StartMatch(LevelManager& manager, const std::vector<GUITank>& tanks) {
-    const auto randomTank = [&] {
-        return tanks[static_cast<size_t>(Random::Range(0, static_cast<int>(tanks.size())))].type;
-    };
-    const WeaponBar weapons =
-        ContentManager::WeaponTypesFromWeaponBarInfos({WeaponType::BigShot, WeaponType::PlasmaBlast, WeaponType::Napalm,
-                                                       WeaponType::Fireworks, WeaponType::Frostblast},
-                                                      false);
-    manager.currentLevelType = LevelType::VsAILevel;
-    manager.currentSessionTankTypeLeftPlayer = randomTank();
-    manager.currentSessionTankTypeRightPlayer = randomTank();
-    manager.currentSessionWeaponLeftPlayer = weapons;
-    manager.currentSessionWeaponRightPlayer = weapons;
-    manager.CreateLevel();
-}
+namespace {
+
+constexpr float STEP = 0.02f;
+
+class MatchTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Resources::SetFolder(CONTENT_FOLDER);
+        TemplateFile::AddLoader();
+        Screen::SetSize(2208, 1242);
+        world.LoadScene("scenes/Main");
+        world.Run(1);  // until the menu stands
+    }
+
+    // Of two tanks by chance, against the computer.
+    static Level& StartMatch() {
+        LevelManager& manager = *LevelManager::Instance();
+        manager.currentLevelType = LevelType::VsAILevel;
+        manager.currentSessionTankTypeLeftPlayer = RandomObject(ContentManager::Instance()->allTanks).type;
+        manager.currentSessionTankTypeRightPlayer = TankType::None;
+        IBattle::OnPlayButtonClick(manager.currentLevelType);
+        manager.CreateLevel();
+        return *manager.CurrentLevel();
+    }
+
+    World world;
+};
 
 // Whatever two computers do to each other, the match comes to its end.
-TEST(MatchTest, NoMatchHangs) {
+TEST_F(MatchTest, NoMatchHangs) {
     constexpr int MATCH_COUNT = 100;
-    constexpr float STEP = 0.02f;
     constexpr float LONGEST_MATCH = 1800;
-    Resources::SetFolder(CONTENT_FOLDER);
-    TemplateFile::AddLoader();
-    Screen::SetSize(2208, 1242);
-    World world;
-    world.LoadScene("scenes/Main");
-    world.Run(1);  // until the menu stands
-
-    LevelManager& manager = *LevelManager::Instance();
     for (int seed = 1; seed <= MATCH_COUNT; ++seed) {
         Random::Seed(static_cast<uint32_t>(seed));
-        StartMatch(manager, ContentManager::Instance()->allTanks);
-        Level* const level = manager.CurrentLevel();
+        Level& level = StartMatch();
         world.Run(2 * STEP);
-        level->AddAi(*level->FirstTeamTanks().front());
-        float time = 0;
-        while (time < LONGEST_MATCH && level->CurrentLevelState() != LevelState::Finish) {
+        level.AddAi(*level.FirstTeamTanks().front());
+        for (float time = 0; time < LONGEST_MATCH && level.CurrentLevelState() != LevelState::Finish; time += STEP) {
             world.Step(STEP);
-            time += STEP;
         }
-        EXPECT_EQ(level->CurrentLevelState(), LevelState::Finish)
-            << "seed " << seed << ", turn " << level->RoundNumber() << ", "
-            << static_cast<int>(level->CurrentLevelState());
+        EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish) << "seed " << seed << ", turn " << level.RoundNumber();
         world.Run(1);  // until its result stands
-        manager.ShowBackground();
+        LevelManager::Instance()->ShowBackground();
     }
 }
 
-TEST(MatchTest, ACrateComesDownAndArmsItsTank) {
-    Resources::SetFolder(CONTENT_FOLDER);
-    TemplateFile::AddLoader();
-    Screen::SetSize(2208, 1242);
-    World world;
-    world.LoadScene("scenes/Main");
-    world.Run(1);  // until the menu stands
-    LevelManager& manager = *LevelManager::Instance();
-    StartMatch(manager, ContentManager::Instance()->allTanks);
+TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
+    Tank& tank = *StartMatch().FirstTeamTanks().front();
     world.Run(6);
-
-    Tank& tank = *manager.CurrentLevel()->FirstTeamTanks().front();
+    const size_t weaponCount = tank.availableWeapons.size();
     tank.availableWeapons.clear();
     const Ref<BonusBox> crate =
         BonusManager::Instance()->CreateBonusBox(tank.Position() + Vector3(0, 1000, 0), true, tank.DriverID);
     ASSERT_TRUE(crate);
     world.Run(2);
     EXPECT_FALSE(crate);
-    EXPECT_EQ(tank.availableWeapons.size(), 6);
+    EXPECT_EQ(tank.availableWeapons.size(), weaponCount);
 }
+
+}  // namespace

@@ -1,0 +1,44 @@
+#include <benchmark/benchmark.h>
+
+#include "IComputerOpponent.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "Random.h"
+#include "Resources.h"
+#include "Screen.h"
+#include "TemplateFile.h"
+
+namespace {
+
+// Two computers fight without a picture. Promised: `speed`, the match's seconds in one of ours, is above 100.
+void ComputersFight(benchmark::State& state) {
+    constexpr float STEP = 0.02f;
+    Resources::SetFolder(CONTENT_FOLDER);
+    TemplateFile::AddLoader();
+    Screen::SetSize(2208, 1242);
+    World world;
+    world.LoadScene("scenes/Main");
+    world.Run(1);  // until the menu stands
+    LevelManager& manager = *LevelManager::Instance();
+    manager.currentLevelType = LevelType::VsAILevel;
+    Random::Seed(1);
+
+    double seconds = 0;
+    for (auto _ : state) {
+        IBattle::OnPlayButtonClick(manager.currentLevelType);
+        manager.CreateLevel();
+        world.Run(2 * STEP);
+        Level& level = *manager.CurrentLevel();
+        level.AddAi(*level.FirstTeamTanks().front());
+        while (level.CurrentLevelState() != LevelState::Finish) {
+            world.Step(STEP);
+            seconds += STEP;
+        }
+        world.Run(1);  // until its result stands
+        manager.ShowBackground();
+    }
+    state.counters["speed"] = benchmark::Counter(seconds, benchmark::Counter::kIsRate);
+}
+BENCHMARK(ComputersFight)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+}  // namespace
