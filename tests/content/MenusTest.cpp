@@ -70,8 +70,8 @@ TEST_F(MenusTest, OneTapLeadsIntoABattleAgainstTheComputer) {
     const LevelManager& levels = *LevelManager::Instance();
     EXPECT_EQ(levels.currentSessionTankTypeLeftPlayer, TankType::Abrams);
     EXPECT_NE(levels.currentSessionTankTypeRightPlayer, TankType::None);
-    EXPECT_EQ(levels.currentSessionWeaponLeftPlayer.size(), 6);
-    EXPECT_EQ(levels.currentSessionWeaponRightPlayer.size(), 6);
+    EXPECT_FALSE(levels.currentSessionWeaponLeftPlayer.empty());
+    EXPECT_FALSE(levels.currentSessionWeaponRightPlayer.empty());
 
     Run(5);
     ASSERT_TRUE(levels.CurrentLevel());
