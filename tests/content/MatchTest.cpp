@@ -60,10 +60,12 @@ TEST_F(MatchTest, NoMatchHangs) {
 }
 
 TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
-    Tank& tank = *StartMatch().FirstTeamTanks().front();
+    const Level& level = StartMatch();
     world.Run(6);
+    Tank& tank = *level.FirstTeamTanks().front();
     const size_t weaponCount = tank.availableWeapons.size();
     tank.availableWeapons.clear();
+    tank.weaponTypes.clear();
     const Ref<BonusBox> crate =
         BonusManager::Instance()->CreateBonusBox(tank.Position() + Vector3(0, 1000, 0), true, tank.DriverID);
     ASSERT_TRUE(crate);
