@@ -8,6 +8,7 @@ void BoneFollower::Describe(Fields<BoneFollower>& fields) {
     fields.Add("skeleton", &BoneFollower::skeleton);
     fields.Add("bone", &BoneFollower::bone);
     fields.Add("followsRotation", &BoneFollower::followsRotation);
+    fields.Add("followsScale", &BoneFollower::followsScale);
 }
 
 void BoneFollower::LateUpdate() {
@@ -25,5 +26,9 @@ void BoneFollower::LateUpdate() {
     SetPosition(WithZ(XY(place[3]), Position().z));
     if (followsRotation) {
         GetTransform().SetAngle(AngleOf(XY(place[0])));
+    }
+    if (followsScale) {
+        const Matrix4 pose = skeleton->BoneMatrix(index);
+        GetTransform().SetLocalScale({Length(XY(pose[0])), Length(XY(pose[1])), 1});
     }
 }

@@ -10,6 +10,7 @@ public:
     Ref<SkeletonAnimation> skeleton;  // without one, the nearest above
     std::string bone;
     bool followsRotation = true;
+    bool followsScale = false;
 
 protected:
     void LateUpdate() override;

@@ -5,6 +5,7 @@
 #include "IBattleCamera.h"
 #include "IGameScreen.h"
 #include "Level.h"
+#include "Screen.h"
 #include "Tank.h"
 #include "TankInfo.h"
 #include "TargetInfo.h"
@@ -24,12 +25,16 @@ void Level::LateUpdate() {
     }
 }
 
-// To the place on the interface under which the battle camera shows a point.
-static void PlaceOver(Component* display, const Camera& battleCamera, Vector3 position, Vector2 offset) {
+// To the place on the interface under which the battle camera shows a point, but no nearer to the sides of the window
+// than the margin. Lengths are in reference pixels.
+static void PlaceOver(Component* display, const Camera& battleCamera, Vector3 position, Vector2 offset,
+                      float margin = -INFINITY) {
     const Camera* const interfaceCamera = GUIManager::Instance()->guiCamera;
     if (display && interfaceCamera) {
-        const Vector3 onScreen = battleCamera.WorldToScreen(position) + WithZ(offset);
-        display->SetPosition(WithZ(XY(interfaceCamera->ScreenToWorld(onScreen))));
+        Vector3 pixel = battleCamera.WorldToScreen(position) + WithZ(offset / GUIManager::GuiScale());
+        margin /= GUIManager::GuiScale();
+        pixel.x = std::clamp(pixel.x, margin, static_cast<float>(Screen::Width()) - margin);
+        display->SetPosition(WithZ(XY(interfaceCamera->ScreenToWorld(pixel)), display->Position().z));
     }
 }
 
@@ -41,7 +46,8 @@ void Level::PlaceDisplays(Tank& tank, const Camera& camera) const {
     if (TargetInfo* const info = tank.TargetInfo()) {
         // Slides to the side that the barrel points to.
         const float side = 1 - std::clamp(tank.BarrelAngle(), 0.0f, 180.0f) / 90;
-        PlaceOver(info, camera, tank.Position(), {info->SlideX() * -side, info->OffSetY()});
+        constexpr float MARGIN = 180;
+        PlaceOver(info, camera, tank.Position(), {info->SlideX() * -side, info->OffSetY()}, MARGIN);
     }
     if (TrajectoryDrawer* const drawer = tank.TrajectoryDrawer()) {
         drawer->SetPosition(tank.Position());

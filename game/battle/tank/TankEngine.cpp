@@ -241,7 +241,6 @@ void TankEngine::TurnBarrelWithBody() {
         return;
     }
     const float angle = Repeat(tank.barrel->GetTransform().Angle() + 90 + 180, 360) - 180;
-    drawer->LastStretchVector = WithZ(DirectionOf(angle) * Length(XY(drawer->LastStretchVector)));
     tank.SetTargetBarrelAngle(angle);
     tank.SetBarrelAngle(angle);
     if (TargetInfo* const info = tank.TargetInfo()) {

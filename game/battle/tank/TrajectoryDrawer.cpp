@@ -100,7 +100,7 @@ void TrajectoryDrawer::TankEngine_OnMovingStateChanged(Tank* tank, MovingState s
     enableTask = Scheduler::CallMethodWithDelay(
         this,
         [this] {
-            angle = std::atan2(LastStretchVector.y, LastStretchVector.x);
+            angle = parentTank->TargetBarrelAngle() * DEGREES_TO_RADIANS;
             forTurnOffSceneObject->SetActive(true);
         },
         PAUSE);

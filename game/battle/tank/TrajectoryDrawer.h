@@ -23,9 +23,6 @@ public:
     Ref<SceneObject> forTurnOffSceneObject;
     float transitionFadePercentStart = 0.1f, transitionFadePercentEnd = 0.3f, transitionScalePercentEnd = 0.3f;
 
-    // The aim of its tank, as the last drag gave it.
-    Vector3 LastStretchVector{57, 57.9f, 0};
-
     void SetParentTank(Tank* tank);
     void SetParentTankWeaponFlyType(WeaponFlyType type) { flyType = type; }
     float CurrentDragRatio() const { return currentDragRatio; }
