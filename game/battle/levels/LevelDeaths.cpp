@@ -5,6 +5,7 @@
 #include "Level.h"
 #include "LevelManager.h"
 #include "ProgressManager.h"
+#include "ProgressServices.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TankInfo.h"
@@ -97,7 +98,7 @@ void Level::ShowPostDeathPopup() {
     }
     const bool isEnough = ProgressManager::Instance()->Gems() >= tankReanimateGemsCount;
     popup->SetCoinsCount(tankReanimateGemsCount);
-    popup->SetButtonsEnabled(true, isEnough);
+    popup->SetButtonsEnabled(true, isEnough, true, ProgressServices::isSubscriptionActive());
     popup->coinsCallback = [this] {
         Revive();
         ProgressManager::Instance()->AddGems(-tankReanimateGemsCount);

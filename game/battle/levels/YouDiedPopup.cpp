@@ -1,7 +1,5 @@
 #include "YouDiedPopup.h"
 
-#include "Sprite.h"
-#include "SpriteTextMesh.h"
 #include "Time.h"
 
 COMPONENT(YouDiedPopup);
@@ -9,11 +7,19 @@ COMPONENT(YouDiedPopup);
 void YouDiedPopup::Describe(Fields<YouDiedPopup>& fields) {
     GUIPopup::Describe(fields);
     fields.Add("timerLabel", &YouDiedPopup::timerLabel);
+    fields.Add("oneButtonObject", &YouDiedPopup::oneButtonObject);
+    fields.Add("twoButtonObject", &YouDiedPopup::twoButtonObject);
+    fields.Add("coinsButtons", &YouDiedPopup::coinsButtons);
+    fields.Add("coinsButtonSprites", &YouDiedPopup::coinsButtonSprites);
+    fields.Add("coinsSprites", &YouDiedPopup::coinsSprites);
+    fields.Add("coinsLabels", &YouDiedPopup::coinsLabels);
     fields.Add("adButton", &YouDiedPopup::adButton);
     fields.Add("adButtonSprite", &YouDiedPopup::adButtonSprite);
-    fields.Add("coinsButton", &YouDiedPopup::coinsButton);
-    fields.Add("coinsButtonSprite", &YouDiedPopup::coinsButtonSprite);
-    fields.Add("coinsLabel", &YouDiedPopup::coinsLabel);
+    fields.Add("adSprite", &YouDiedPopup::adSprite);
+    fields.Add("adLabel", &YouDiedPopup::adLabel);
+    fields.Add("disabledColor", &YouDiedPopup::disabledColor);
+    fields.Add("coinsColor", &YouDiedPopup::coinsColor);
+    fields.Add("adColor", &YouDiedPopup::adColor);
 }
 
 void YouDiedPopup::OnEnable() {
@@ -21,19 +27,12 @@ void YouDiedPopup::OnEnable() {
     isAnswered = false;
     Listen(timer.OnTimerChanged, &YouDiedPopup::Timer_OnTimerChanged);
     Listen(adButton->OnClick, &YouDiedPopup::AdButton_OnClick);
-    Listen(coinsButton->OnClick, &YouDiedPopup::CoinsButton_OnClick);
+    for (SpriteUIItem* button : coinsButtons) {
+        Listen(button->OnClick, &YouDiedPopup::CoinsButton_OnClick);
+    }
 }
 
 void YouDiedPopup::Update() { timer.UpdateTimer(Time::Delta()); }
-
-void YouDiedPopup::SetCoinsCount(int count) { coinsLabel->text = std::to_string(count); }
-
-void YouDiedPopup::SetButtonsEnabled(bool isAd, bool isCoinsEnough) {
-    adButton->SetEnabled(isAd);
-    adButtonSprite->SetSprite(isAd ? "btn_yellow" : "btn_skip");
-    coinsButton->SetEnabled(isCoinsEnough);
-    coinsButtonSprite->SetSprite(isCoinsEnough ? "btn_green" : "btn_skip");
-}
 
 void YouDiedPopup::Timer_OnTimerChanged(int seconds) {
     timerLabel->text = std::to_string(seconds);
@@ -51,5 +50,29 @@ void YouDiedPopup::Answer(const Callback& chosen) {
     timer.SetIsTimerActive(false);
     if (!std::exchange(isAnswered, true) && chosen) {
         chosen();
+    }
+}
+
+void YouDiedPopup::SetCoinsCount(int count) {
+    for (SpriteTextMesh* label : coinsLabels) {
+        label->text = std::to_string(count);
+    }
+}
+
+void YouDiedPopup::SetButtonsEnabled(bool isAd, bool isCoinsEnough, bool changeCoinsOnGems, bool isOneButton) {
+    oneButtonObject->SetActive(isOneButton);
+    twoButtonObject->SetActive(!isOneButton);
+
+    adButton->SetEnabled(isAd);
+    adButtonSprite->SetSprite(isAd ? "btn_yellow" : "btn_skip");
+    adLabel->SetColor(isAd ? adColor : disabledColor);
+    adSprite->SetColor(isAd ? adColor : disabledColor);
+
+    const std::string currency = changeCoinsOnGems ? "gem_icon" : isCoinsEnough ? "coin_stroke" : "coin_gray";
+    for (size_t i = 0; i < coinsButtons.size(); ++i) {
+        coinsButtons[i]->SetEnabled(isCoinsEnough);
+        coinsButtonSprites[i]->SetSprite(isCoinsEnough ? "btn_green" : "btn_skip");
+        coinsLabels[i]->SetColor(isCoinsEnough ? coinsColor : disabledColor);
+        coinsSprites[i]->SetSprite(currency);
     }
 }

@@ -2,27 +2,31 @@
 
 #include "GUIPopup.h"
 #include "GUITimer.h"
+#include "Sprite.h"
+#include "SpriteTextMesh.h"
 
-class Sprite;
-class SpriteTextMesh;
-
-// A second chance for a destroyed tank: for a video, for gems, or not at all when the time is up. It takes one answer.
+// Offers a second life for a video or for money, for some seconds. Whoever shows it gives the price, the answers and
+// the time; the answers don't hide it by themselves.
 class YouDiedPopup : public GUIPopup {
 public:
     static void Describe(Fields<YouDiedPopup>& fields);
 
     Ref<SpriteTextMesh> timerLabel;
+    Ref<SceneObject> oneButtonObject, twoButtonObject;  // two layouts, one of which is shown
+    // The price in each layout.
+    std::vector<Ref<SpriteUIItem>> coinsButtons;
+    std::vector<Ref<Sprite>> coinsButtonSprites, coinsSprites;
+    std::vector<Ref<SpriteTextMesh>> coinsLabels;
     Ref<SpriteUIItem> adButton;
-    Ref<Sprite> adButtonSprite;
-    Ref<SpriteUIItem> coinsButton;
-    Ref<Sprite> coinsButtonSprite;
-    Ref<SpriteTextMesh> coinsLabel;
+    Ref<Sprite> adButtonSprite, adSprite;
+    Ref<SpriteTextMesh> adLabel;
+    Color disabledColor, coinsColor, adColor;
 
     Callback adCallback, coinsCallback, closeCallback;
 
-    void SetCoinsCount(int count);
-    void SetButtonsEnabled(bool isAd, bool isCoinsEnough);
     GUITimer& Timer() { return timer; }
+    void SetCoinsCount(int count);
+    void SetButtonsEnabled(bool isAd, bool isCoinsEnough, bool changeCoinsOnGems, bool isOneButton);
 
 protected:
     void OnEnable() override;

@@ -1,0 +1,313 @@
+#include "GameScreen.h"
+
+#include "AdvertisingManager.h"
+#include "AudioManager.h"
+#include "CameraController.h"
+#include "Constant.h"
+#include "ContentManager.h"
+#include "EmojiPanel.h"
+#include "GUIManager.h"
+#include "HealthBars.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "Scheduler.h"
+#include "Tank.h"
+#include "TankNavigationArrow.h"
+#include "Time.h"
+#include "TweenScale.h"
+#include "VibrationManager.h"
+#include "WeaponsBar.h"
+
+COMPONENT(GameScreen);
+
+static const std::string MUSIC = "musicInGame_0";
+static const std::string MUFFLED_MUSIC = "musicInGame_0_radio";
+
+void GameScreen::Describe(Fields<GameScreen>& fields) {
+    BattleScreen::Describe(fields);
+    fields.Add("widthMovementArea", &GameScreen::widthMovementArea);
+    fields.Add("heightMovementArea", &GameScreen::heightMovementArea);
+    fields.Add("widthTargetArea", &GameScreen::widthTargetArea);
+    fields.Add("heightTargetArea", &GameScreen::heightTargetArea);
+    fields.Add("minStretchMove", &GameScreen::minStretchMove);
+    fields.Add("lagControlTime", &GameScreen::lagControlTime);
+    fields.Add("controlTankSpriteHorizontal", &GameScreen::controlTankSpriteHorizontal);
+    fields.Add("controlWeaponSpriteHorizontal", &GameScreen::controlWeaponSpriteHorizontal);
+    fields.Add("controlWeaponSpriteHorizontalBackground", &GameScreen::controlWeaponSpriteHorizontalBackground);
+    fields.Add("controlTankSprites", &GameScreen::controlTankSprites);
+    fields.Add("controlTankBackgroundSprites", &GameScreen::controlTankBackgroundSprites);
+    fields.Add("controlWeaponSprites", &GameScreen::controlWeaponSprites);
+    fields.Add("controlWeaponBackdroundSprites", &GameScreen::controlWeaponBackdroundSprites);
+    fields.Add("fireButton", &GameScreen::fireButton);
+    fields.Add("fireButtonCell", &GameScreen::fireButtonCell);
+    fields.Add("fireSprites", &GameScreen::fireSprites);
+    fields.Add("fireDisabledSprites", &GameScreen::fireDisabledSprites);
+    fields.Add("fireSpriteDisabled", &GameScreen::fireSpriteDisabled);
+    fields.Add("fireTweenScale", &GameScreen::fireTweenScale);
+    fields.Add("weaponSelectButton", &GameScreen::weaponSelectButton);
+    fields.Add("weaponSelectNotification", &GameScreen::weaponSelectNotification);
+    fields.Add("weaponsBar", &GameScreen::weaponsBar);
+    fields.Add("allHudElementsHorizontal", &GameScreen::allHudElementsHorizontal);
+    fields.Add("fadeControl", &GameScreen::fadeControl);
+    fields.Add("fuelControl", &GameScreen::fuelControl);
+    fields.Add("hudRootCell", &GameScreen::hudRootCell);
+    fields.Add("healthBars", &GameScreen::healthBars);
+    fields.Add("leftPlayerNick", &GameScreen::leftPlayerNick);
+    fields.Add("rightPlayerNick", &GameScreen::rightPlayerNick);
+    fields.Add("leftIconSprite", &GameScreen::leftIconSprite);
+    fields.Add("rightIconSprite", &GameScreen::rightIconSprite);
+    fields.Add("timerText", &GameScreen::timerText);
+    fields.Add("tankNavigationArrowTemplate", &GameScreen::tankNavigationArrowTemplate);
+    fields.Add("menuRoot", &GameScreen::menuRoot);
+    fields.Add("emojiPanel", &GameScreen::emojiPanel);
+    fields.Add("controlTankTutorialAnimation", &GameScreen::controlTankTutorialAnimation);
+    fields.Add("controlWeaponTutorialAnimation", &GameScreen::controlWeaponTutorialAnimation);
+    fields.Add("weaponChooseTutorialAnimation", &GameScreen::weaponChooseTutorialAnimation);
+}
+
+void GameScreen::Awake() {
+    BattleScreen::Awake();
+    areControlsBoundToView = false;
+    MeasureSticks();
+    EnableMenuButtons(false);
+}
+
+void GameScreen::OnEnable() {
+    BattleScreen::OnEnable();
+    Listen(fireButton->OnClick, &GameScreen::FireButton_OnClick);
+    Listen(weaponSelectButton->OnClick, &GameScreen::WeaponSelectButton_OnClick);
+    for (SpriteUIItem* button : menuButtons) {
+        Listen(button->OnClick, &GameScreen::MenuButton_OnClick);
+    }
+    Listen(TankEngine::OnMovingStateChanged, &GameScreen::TankEngine_OnMovingStateChanged);
+    Listen(WeaponSlot::OnWeaponSlotClick, &GameScreen::WeaponSlot_OnWeaponSlotClick);
+    Listen(BonusEvents::OnBonusReceived, &GameScreen::BonusBox_OnBonusReceived);
+    Listen(IBattle::OnTimerChanged, &GameScreen::Level_OnTimerChanged);
+    Listen(IBattle::OnTankCreate, &GameScreen::Level_OnTankCreate);
+    Listen(IBattle::OnTankDeathEvent, &GameScreen::Level_OnTankDeathEvent);
+    Listen(LevelManager::OnRestartLevel, &GameScreen::LevelManager_OnRestartLevel);
+    Listen(TankNavigationArrow::OnTankNavigationArrowPressed,
+           &GameScreen::TankNavigationArrow_OnTankNavigationArrowPressed);
+    Listen(GUIPopup::OnShow, &GameScreen::GUIPopup_OnShow);
+    Listen(GUIPopup::OnHideActivePopup, &GameScreen::GUIPopup_OnHideActivePopup);
+}
+
+void GameScreen::Start() {
+    const Level* const level = CurrentLevel();
+    if (level && level->levelType == LevelType::LevelTournament) {
+        hudRootCell->Owner().SetActive(false);
+        hudRootCell->SetSizeValue(0);
+    }
+    SetTankStickPressed(false);
+    SetAimStickPressed(false);
+    ChangeHudState(HudElementsState::Prepare);
+    weaponSelectNotification->SetActive(false);
+    damageLayoutCell->Owner().SetActive(false);
+    emojiPanel->Owner().SetActive(level && level->levelType == LevelType::Multiplayer);
+    fuelControl->ShowImmediately();
+    // The match may have begun before this screen was there.
+    for (Tank* tank : level ? level->Tanks() : std::vector<Tank*>()) {
+        Level_OnTankCreate(tank);
+    }
+
+    AudioManager& audio = *AudioManager::Instance();
+    audio.PlayMusicWithKey(MUSIC);
+    audio.PlayRadioMusicWithKey(MUFFLED_MUSIC);
+    audio.SetIsEnableRadioMusic(false);
+}
+
+void GameScreen::OnDisable() {
+    if (AudioManager* const audio = AudioManager::InstanceIfExist()) {
+        audio->StopMusicWithKey(MUSIC);
+        audio->StopRadioMusicWithKey(MUFFLED_MUSIC);
+    }
+}
+
+void GameScreen::SetMusicMuffled(const GUIPopup& popup, bool isMuffled) {
+    const GUIPopup* const active = GUIManager::ActivePopup();
+    if (!active || active == &popup) {
+        AudioManager::Instance()->SetIsEnableRadioMusic(isMuffled);
+    }
+}
+
+void GameScreen::CustomUpdate() {
+    BattleScreen::CustomUpdate();
+    healthBars->CustomUpdate(Time::Delta());
+}
+
+void GameScreen::ShowHudState(HudElementsState state) {
+    using enum HudElementsState;
+    if (state == EnemyShoot) {
+        return;
+    }
+    const bool isShown = state == PlayerTankTargetingVisible || state == PlayerTankMove;
+    for (const GUILayoutCell* element : allHudElementsHorizontal) {
+        SetShown(element, isShown);
+    }
+    if (isShown && !isHudShown) {
+        fadeControl->Show();
+    }
+    isHudShown = isShown;
+}
+
+void GameScreen::ChangeLevelState(LevelState newState, LevelState previousState) {
+    Level* const level = CurrentLevel();
+    aimStick.Forget();
+    if (!level) {
+        return;
+    }
+    if (previousState == LevelState::Prepare && level->levelType != LevelType::LevelTutorial) {
+        EnableMenuButtons(true);
+    }
+    if (IsTargetingState(newState)) {
+        PrepareTurn();
+    }
+}
+
+void GameScreen::PrepareTurn() {
+    isFireButtonActive = true;
+    for (Tank* tank : CurrentLevel()->Tanks()) {
+        tank->SetBarrelAngle(tank->TargetBarrelAngle());
+        ApplyAimOf(*tank);
+    }
+    if (const Tank* const tank = CurrentTank()) {
+        InitializeWeaponSlots(tank->availableWeapons);
+        weaponSelectNotification->SetActive(tank->ShouldViewWeaponNotification);
+    }
+}
+
+void GameScreen::WeaponSelectButton_OnClick() {
+    if (CanControl(CurrentTank()) && CurrentLevel()->IsTargeting()) {
+        SetIsNeedShowWeaponsBar(true);
+        VibrationManager::PlayVibration(VibrationType::ImpactLight);
+    }
+}
+
+void GameScreen::SetIsNeedShowWeaponsBar(bool isNeeded) {
+    Tank* const tank = CurrentTank();
+    if (isNeeded && !weaponsBar->IsOpen() && tank) {
+        InitializeWeaponSlots(tank->availableWeapons);
+        tank->ShouldViewWeaponNotification = false;
+        weaponSelectNotification->SetActive(false);
+    }
+    weaponsBar->SetOpen(isNeeded);
+}
+
+const std::vector<Ref<WeaponSlot>>& GameScreen::WeaponSlots() { return weaponsBar->Slots(); }
+
+void GameScreen::InitializeWeaponSlots(const WeaponBar& weapons) { weaponsBar->InitializeWeaponSlots(weapons); }
+
+void GameScreen::WeaponSlot_OnWeaponSlotClick(WeaponType type) {
+    Tank* const tank = CurrentTank();
+    if (!tank) {
+        return;
+    }
+    ChangeWeaponOn(tank, type, -1);
+    if (std::erase(tank->newWeaponTypes, type) > 0) {
+        tank->playedWeapons.push_back(type);
+    }
+    if (CurrentLevel()->levelType != LevelType::LevelTutorial) {
+        SetIsNeedShowWeaponsBar(false);
+    }
+}
+
+void GameScreen::BonusBox_OnBonusReceived(const std::string& driverId, const WeaponBar&, BonusType bonusType) {
+    if (Tank* const tank = CurrentTank()) {
+        tank->ShouldViewWeaponNotification |= bonusType == BonusType::Weapon && tank->DriverID == driverId;
+        weaponSelectNotification->SetActive(tank->ShouldViewWeaponNotification);
+    }
+}
+
+void GameScreen::EnableMenuButtons(bool isEnable) {
+    BattleScreen::EnableMenuButtons(isEnable);
+    menuRoot->SetActive(isEnable);
+}
+
+void GameScreen::MenuButton_OnClick() {
+    constexpr int MENU_IN_BATTLE = 7;
+    Constant::changeState(MENU_IN_BATTLE);
+    const LevelState state = CurrentLevel() ? CurrentLevel()->CurrentLevelState() : LevelState::Finish;
+    if (state != LevelState::PreFinish && state != LevelState::Finish) {
+        OnMenuButtonPressed();
+        AdvertisingManager::Instance()->HideBanner();
+        GUIManager::ShowPopup(PopupType::PausePopup);
+    }
+}
+
+void GameScreen::Level_OnTimerChanged(float seconds) {
+    const float rest = CurrentLevel() ? CurrentLevel()->timerDuration - seconds : 0;
+    timerText->text = std::to_string(std::clamp(RoundToInt(rest), 0, 30));
+}
+
+void GameScreen::UpdateFuelProgresBarVolume(Tank* tank, bool isScaleBar) {
+    BattleScreen::UpdateFuelProgresBarVolume(tank, isScaleBar);
+    if (isScaleBar) {
+        fuelControl->Show();
+    }
+}
+
+static void ShowLevel(Sprite& badge, const std::vector<Tank*>& team) {
+    const std::vector<std::string>& badges = ContentManager::Instance()->allTanksLevels;
+    if (!team.empty() && !badges.empty()) {
+        const size_t level = static_cast<size_t>(std::max(team.front()->CurrentTankLevel(), 0));
+        badge.SetSprite(badges[std::min(level, badges.size() - 1)]);
+    }
+}
+
+void GameScreen::InitHUDWithNicknames(const std::string& leftName, const std::string& rightName) {
+    leftPlayerNick->text = leftName;
+    rightPlayerNick->text = rightName;
+    if (const Level* const level = CurrentLevel()) {
+        ShowLevel(*leftIconSprite, level->FirstTeamTanks());
+        ShowLevel(*rightIconSprite, level->SecondTeamTanks());
+    }
+}
+
+void GameScreen::Level_OnTankCreate(Tank* tank) {
+    const auto isOfTank = [&](const TankNavigationArrow* arrow) { return arrow && arrow->ParentTank() == tank; };
+    if (std::ranges::none_of(tankNavigationArrows, isOfTank)) {
+        TankNavigationArrow* const arrow = Clone(tankNavigationArrowTemplate, &GetTransform());
+        arrow->SetParentTank(tank);
+        tankNavigationArrows.emplace_back(arrow);
+        ShareArrows();
+    }
+}
+
+void GameScreen::Level_OnTankDeathEvent(Tank* tank) {
+    for (const TankNavigationArrow* arrow : tankNavigationArrows) {
+        if (arrow && arrow->ParentTank() == tank) {
+            Destroy(&arrow->Owner());
+        }
+    }
+    std::erase_if(tankNavigationArrows,
+                  [&](const TankNavigationArrow* arrow) { return !arrow || arrow->ParentTank() == tank; });
+    ShareArrows();
+}
+
+void GameScreen::ShareArrows() {
+    for (TankNavigationArrow* arrow : tankNavigationArrows) {
+        arrow->SetArrows(tankNavigationArrows);
+    }
+}
+
+void GameScreen::TankNavigationArrow_OnTankNavigationArrowPressed(Tank* tank) {
+    CameraController* const camera = CameraController::InstanceIfExist();
+    if (tank && camera) {
+        camera->SetIsSwipe(true);
+        camera->SetPosition(
+            CameraInfo::SetCamera(0.2f, tank->Position(), CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::ToTankFly,
+                                  CameraTweenType::Default, CameraState::TweenPosition, 0, true),
+            true);
+        camera->BackgroundButtonDown();
+    }
+}
+
+void GameScreen::LevelManager_OnRestartLevel() { SetActiveHudEffectWithType(WeaponOnTerrainType::Radiation, false); }
+
+Transform* GameScreen::ControlWeaponStickTransform() {
+    return &controlWeaponSpriteHorizontalBackground->GetTransform();
+}
+Transform* GameScreen::ControlTankStickTransform() { return &controlTankSpriteHorizontal->GetTransform(); }
+Transform* GameScreen::FireButtonTransform() { return &fireButton->GetTransform(); }
+Transform* GameScreen::WeaponChooseTransform() { return &weaponSelectButton->GetTransform(); }
+Transform* GameScreen::FuelTransform() { return &fuelControl->GetTransform(); }

@@ -1,0 +1,79 @@
+#include "HealthBars.h"
+
+#include "Scheduler.h"
+#include "Tank.h"
+
+COMPONENT(HealthBars);
+
+void HealthBars::Side::Describe(Fields<Side>& fields) {
+    fields.Add("progressBar", &Side::progressBar);
+    fields.Add("progressBarWhite", &Side::progressBarWhite);
+    fields.Add("tweenPosition", &Side::tweenPosition);
+    fields.Add("luminescenceTweenColor", &Side::luminescenceTweenColor);
+}
+
+void HealthBars::Describe(Fields<HealthBars>& fields) {
+    fields.Add("left", &HealthBars::left);
+    fields.Add("right", &HealthBars::right);
+    fields.Add("whiteHealthBarDecreaseSpeed", &HealthBars::whiteHealthBarDecreaseSpeed);
+    fields.Add("whiteHealthBarDecreasePause", &HealthBars::whiteHealthBarDecreasePause);
+    fields.Add("shakAmpl", &HealthBars::shakAmpl);
+    fields.Add("shakDuration", &HealthBars::shakDuration);
+}
+
+void HealthBars::OnEnable() { Listen(Tank::OnHealthChanged, &HealthBars::Tank_OnHealthChanged); }
+
+// A tank that lives always shows a sliver.
+void HealthBars::Tank_OnHealthChanged(bool isRight, float share) {
+    constexpr float LEAST = 0.03f;
+    SetHealth(isRight, share > 0 ? std::max(share, LEAST) : 0.0f);
+}
+
+void HealthBars::SetHealth(bool isRight, float share) {
+    const Side& side = isRight ? right : left;
+    const float former = side.progressBar->FillAmount();
+    if (share > former) {
+        side.progressBarWhite->SetFillAmount(share);
+    }
+    side.progressBar->SetFillAmount(share);
+    if (share < former) {
+        Shake(side, isRight ? 1.0f : -1.0f);
+    }
+    StopRoutine(pause);
+    pause = StartRoutine(StartDecreaseLater());
+}
+
+Routine HealthBars::StartDecreaseLater() {
+    co_await Seconds(whiteHealthBarDecreasePause);
+    isNeedDecreaseWhiteProgressBars = true;
+}
+
+void HealthBars::CustomUpdate(float deltaTime) {
+    if (!isNeedDecreaseWhiteProgressBars) {
+        return;
+    }
+    healthBarAnimationFactor += deltaTime * whiteHealthBarDecreaseSpeed;
+    for (const Side& side : {left, right}) {
+        side.progressBarWhite->SetFillAmount(
+            Lerp(side.progressBarWhite->FillAmount(), side.progressBar->FillAmount(), healthBarAnimationFactor));
+    }
+    if (healthBarAnimationFactor > 1) {
+        isNeedDecreaseWhiteProgressBars = false;
+        healthBarAnimationFactor = 0;
+    }
+}
+
+void HealthBars::Shake(const Side& side, float direction) {
+    if (!side.tweenPosition || side.tweenPosition->IsRun()) {
+        return;
+    }
+    side.tweenPosition->endPosition = shakAmpl * Vector3(direction, 1, 1);
+    side.tweenPosition->duration = shakDuration;
+    side.tweenPosition->ResetTween();
+    side.tweenPosition->SetEnabled(true);
+    if (TweenColor* const glow = side.luminescenceTweenColor) {
+        glow->SetEndStateImmediately();
+        Scheduler::CallMethodWithDelay(
+            glow, [glow] { glow->SetBeginState(); }, shakDuration);
+    }
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Component.h"
+#include "SpriteProgressBar.h"
+#include "TweenColor.h"
+#include "TweenPosition.h"
+
+// The health of both sides. What a side loses stays white for a moment, then the white part follows.
+class HealthBars : public Component {
+public:
+    struct Side {
+        static void Describe(Fields<Side>& fields);
+
+        Ref<SpriteProgressBar> progressBar;
+        Ref<SpriteProgressBar> progressBarWhite;
+        Ref<TweenPosition> tweenPosition;        // shakes it after a loss...
+        Ref<TweenColor> luminescenceTweenColor;  // ... while its border glows
+    };
+
+    static void Describe(Fields<HealthBars>& fields);
+
+    Side left, right;
+    float whiteHealthBarDecreaseSpeed = 1;
+    float whiteHealthBarDecreasePause = 1;
+    Vector3 shakAmpl{10, 0, 0};  // to the outside, in designers' pixels
+    float shakDuration = 0.3f;
+
+    // A share of the full health.
+    void SetHealth(bool isRight, float share);
+    void CustomUpdate(float deltaTime);
+
+protected:
+    void OnEnable() override;
+
+private:
+    void Tank_OnHealthChanged(bool isRight, float share);
+    Routine StartDecreaseLater();
+    void Shake(const Side& side, float direction);
+
+    RoutineHandle pause;
+    bool isNeedDecreaseWhiteProgressBars = false;
+    float healthBarAnimationFactor = 0;
+};

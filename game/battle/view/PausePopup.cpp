@@ -1,0 +1,100 @@
+#include "PausePopup.h"
+
+#include "AudioManager.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "LevelManager.h"
+#include "LocalisationManager.h"
+#include "VibrationManager.h"
+
+COMPONENT(PausePopup);
+COMPONENT(ConfirmationPopup);
+
+void PausePopup::Describe(Fields<PausePopup>& fields) {
+    GUIPopup::Describe(fields);
+    fields.Add("resumeButton", &PausePopup::resumeButton);
+    fields.Add("soundButton", &PausePopup::soundButton);
+    fields.Add("musicButton", &PausePopup::musicButton);
+    fields.Add("menuButton", &PausePopup::menuButton);
+    fields.Add("vibrationButton", &PausePopup::vibrationButton);
+    fields.Add("soundButtonSprite", &PausePopup::soundButtonSprite);
+    fields.Add("musicButtonSprite", &PausePopup::musicButtonSprite);
+    fields.Add("vibrationButtonSprite", &PausePopup::vibrationButtonSprite);
+    fields.Add("soundText", &PausePopup::soundText);
+    fields.Add("musicText", &PausePopup::musicText);
+    fields.Add("menuText", &PausePopup::menuText);
+    fields.Add("vibrationText", &PausePopup::vibrationText);
+    fields.Add("onColor", &PausePopup::onColor);
+    fields.Add("offColor", &PausePopup::offColor);
+}
+
+void PausePopup::OnEnable() {
+    GUIPopup::OnEnable();
+    Listen(resumeButton->OnClick, &PausePopup::ResumeButton_OnClick);
+    Listen(soundButton->OnClick, &PausePopup::SoundButton_OnClick);
+    Listen(musicButton->OnClick, &PausePopup::MusicButton_OnClick);
+    Listen(menuButton->OnClick, &PausePopup::MenuButton_OnClick);
+    Listen(vibrationButton->OnClick, &PausePopup::VibrationButton_OnClick);
+    ShowSwitches();
+    LocalizeSpecifiedTitles();
+}
+
+void PausePopup::ShowSwitches() {
+    const auto show = [this](bool isOn, Sprite& button, SpriteTextMesh& label, const char* key) {
+        button.SetSprite(isOn ? "btn_yellow" : "btn_yellow_off");
+        label.text = LocalisationManager::LocalizedStringOrSource(key) +
+                     LocalisationManager::LocalizedStringOrSource(isOn ? "ui.popup.button.state.on"
+                                                                       : "ui.popup.button.state.off");
+        label.SetColor(isOn ? onColor : offColor);
+    };
+    const AudioManager& audio = *AudioManager::Instance();
+    show(audio.IsSoundsEnabled(), *soundButtonSprite, *soundText, "ui.popup.pause.sound.button");
+    show(audio.IsMusicEnabled(), *musicButtonSprite, *musicText, "ui.popup.pause.music.button");
+    show(VibrationManager::IsEnabledVibration(), *vibrationButtonSprite, *vibrationText,
+         "ui.popup.pause.vibration.button");
+}
+
+void PausePopup::LocalizeSpecifiedTitles() { menuText->text = "ui.popup.pause.menu.button"; }
+
+void PausePopup::SoundButton_OnClick() {
+    AudioManager& audio = *AudioManager::Instance();
+    audio.SetIsSoundsEnabled(!audio.IsSoundsEnabled());
+    ShowSwitches();
+}
+
+void PausePopup::MusicButton_OnClick() {
+    AudioManager& audio = *AudioManager::Instance();
+    audio.SetIsMusicEnabled(!audio.IsMusicEnabled());
+    ShowSwitches();
+}
+
+void PausePopup::VibrationButton_OnClick() {
+    VibrationManager::SetIsEnabledVibration(!VibrationManager::IsEnabledVibration());
+    ShowSwitches();
+}
+
+void PausePopup::CloseButton_OnClick() { Hide(); }
+
+void PausePopup::MenuButton_OnClick() { GUIManager::ShowPopup(PopupType::Confirmation); }
+
+void ConfirmationPopup::Describe(Fields<ConfirmationPopup>& fields) {
+    GUIPopup::Describe(fields);
+    fields.Add("cancelButton", &ConfirmationPopup::cancelButton);
+    fields.Add("exitButton", &ConfirmationPopup::exitButton);
+}
+
+void ConfirmationPopup::OnEnable() {
+    GUIPopup::OnEnable();
+    Listen(cancelButton->OnClick, &ConfirmationPopup::CloseButton_OnClick);
+    Listen(exitButton->OnClick, &ConfirmationPopup::ExitButton_OnClick);
+}
+
+void ConfirmationPopup::CloseButton_OnClick() { GUIManager::ShowPopup(PopupType::PausePopup); }
+
+void ConfirmationPopup::ExitButton_OnClick() {
+    LevelManager& manager = *LevelManager::Instance();
+    manager.LastLevelType = manager.currentLevelType;
+    manager.LastLevelResultType = ResultScreenType::None;
+    GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+    Hide();
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "GUIPopup.h"
+#include "Sprite.h"
+#include "SpriteTextMesh.h"
+
+// Switches sounds, music and vibration, and leads back to the battle or out of it. Settings elsewhere start from it.
+class PausePopup : public GUIPopup {
+public:
+    static void Describe(Fields<PausePopup>& fields);
+
+    Ref<SpriteUIItem> resumeButton, soundButton, musicButton, menuButton, vibrationButton;
+    Ref<Sprite> soundButtonSprite, musicButtonSprite, vibrationButtonSprite;
+    Ref<SpriteTextMesh> soundText, musicText, menuText, vibrationText;
+    Color onColor, offColor;  // of a switch's text
+
+protected:
+    void OnEnable() override;
+    void CloseButton_OnClick() override;
+
+    virtual void LocalizeSpecifiedTitles();
+    virtual void ResumeButton_OnClick() { CloseButton_OnClick(); }
+    virtual void MenuButton_OnClick();
+    virtual void VibrationButton_OnClick();
+
+private:
+    void SoundButton_OnClick();
+    void MusicButton_OnClick();
+    void ShowSwitches();
+};
+
+// Asks whether to leave the battle.
+class ConfirmationPopup : public GUIPopup {
+public:
+    static void Describe(Fields<ConfirmationPopup>& fields);
+
+    Ref<SpriteUIItem> cancelButton, exitButton;
+
+protected:
+    void OnEnable() override;
+    void CloseButton_OnClick() override;
+    virtual void ExitButton_OnClick();
+};

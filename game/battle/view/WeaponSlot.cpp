@@ -1,0 +1,42 @@
+#include "WeaponSlot.h"
+
+#include "ContentManager.h"
+#include "CustomDebug.h"
+#include "IBattle.h"
+#include "Tank.h"
+
+COMPONENT(WeaponSlot);
+
+void WeaponSlot::Describe(Fields<WeaponSlot>& fields) {
+    fields.Add("weaponSlotButton", &WeaponSlot::weaponSlotButton);
+    fields.Add("weaponIconSprite", &WeaponSlot::weaponIconSprite);
+    fields.Add("weaponNameLabel", &WeaponSlot::weaponNameLabel);
+    fields.Add("weaponLevelSprites", &WeaponSlot::weaponLevelSprites);
+    fields.Add("colorEnable", &WeaponSlot::colorEnable);
+    fields.Add("colorDisable", &WeaponSlot::colorDisable);
+    fields.Add("shootsCountLayouter", &WeaponSlot::shootsCountLayouter);
+    fields.Add("shootsCountLabel", &WeaponSlot::shootsCountLabel);
+    fields.Add("newWeaponAlertLayouter", &WeaponSlot::newWeaponAlertLayouter);
+}
+
+void WeaponSlot::OnEnable() { Listen(weaponSlotButton->OnClick, &WeaponSlot::WeaponSlotButton_OnClick); }
+
+void WeaponSlot::Init(const WeaponBarInfo& weapon, int stars) {
+    type = weapon.type;
+    Owner().SetActive(type != WeaponType::None);
+    const GUIWeapon* const entry = ContentManager::Instance()->GetWeaponByType(type);
+    if (!entry) {
+        CustomDebug::LogWarning("There is no weapon {}", static_cast<int>(type));
+        return;
+    }
+    weaponIconSprite->SetSprite(entry->weaponIconName);
+    weaponNameLabel->text = entry->weaponName;
+    for (size_t i = 0; i < weaponLevelSprites.size(); ++i) {
+        weaponLevelSprites[i]->SetColor(static_cast<int>(i) < stars ? colorEnable : colorDisable);
+    }
+    shootsCountLayouter->SetActive(weapon.availableShootsCount > 1);
+    shootsCountLabel->text = "X" + std::to_string(weapon.availableShootsCount);
+
+    const Tank* const tank = IBattle::Current() ? IBattle::Current()->CurrentTank() : nullptr;
+    newWeaponAlertLayouter->SetActive(tank && std::ranges::count(tank->newWeaponTypes, type));
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Event.h"
+#include "Sprite.h"
+#include "SpriteTextMesh.h"
+#include "SpriteUIItem.h"
+#include "UpgradeInfo.h"
+
+// A weapon that the player can choose.
+class WeaponSlot : public Component {
+public:
+    static void Describe(Fields<WeaponSlot>& fields);
+
+    static inline Event<WeaponType> OnWeaponSlotClick;
+
+    Ref<SpriteUIItem> weaponSlotButton;
+    Ref<Sprite> weaponIconSprite;
+    Ref<SpriteTextMesh> weaponNameLabel;
+    std::vector<Ref<Sprite>> weaponLevelSprites;  // a star for each level
+    Color colorEnable, colorDisable;              // of reached stars, and of others
+    Ref<SceneObject> shootsCountLayouter;         // shown from two shots on
+    Ref<SpriteTextMesh> shootsCountLabel;
+    Ref<SceneObject> newWeaponAlertLayouter;
+
+    // With so many reached stars.
+    void Init(const WeaponBarInfo& weapon, int stars);
+    WeaponType Type() const { return type; }
+
+protected:
+    void OnEnable() override;
+
+private:
+    void WeaponSlotButton_OnClick() { OnWeaponSlotClick(type); }
+
+    WeaponType type = WeaponType::None;
+};

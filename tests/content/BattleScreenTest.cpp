@@ -1,0 +1,267 @@
+#include <gtest/gtest.h>
+
+#include "AudioManager.h"
+#include "CameraController.h"
+#include "ContentManager.h"
+#include "CustomPrefs.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "GameScreen.h"
+#include "HealthBars.h"
+#include "HudEffect.h"
+#include "Input.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "PausePopup.h"
+#include "Random.h"
+#include "Resources.h"
+#include "Screen.h"
+#include "Tank.h"
+#include "TankNavigationArrow.h"
+#include "TemplateFile.h"
+#include "WeaponsBar.h"
+
+namespace {
+
+struct Window {
+    int width, height;
+};
+
+// Real battles, played with fingers on the screen.
+class BattleScreenTest : public testing::Test {
+protected:
+    void Open(LevelType mode, Window window = {2208, 1242}) {
+        Resources::SetFolder(CONTENT_FOLDER);
+        TemplateFile::AddLoader();
+        Input::Reset();
+        CustomPrefs::DeleteAll();
+        Screen::SetSize(window.width, window.height);
+        world.LoadScene("scenes/Main");
+        Frames(100);  // until the menu stands
+        WeaponBar weapons = ContentManager::WeaponTypesFromWeaponBarInfos({WeaponType::BigShot}, false);
+        weapons.push_back(std::make_shared<WeaponBarInfo>(WeaponType::PlasmaBlast));
+        weapons.back()->availableShootsCount = 2;
+        LevelManager& manager = *LevelManager::Instance();
+        manager.currentLevelType = mode;
+        manager.currentSessionTankTypeLeftPlayer = manager.currentSessionTankTypeRightPlayer = TankType::T34;
+        manager.currentSessionWeaponLeftPlayer = manager.currentSessionWeaponRightPlayer = weapons;
+        Random::Seed(1);
+        GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+        while (!manager.CurrentLevel()) {
+            Frames(1);
+        }
+        level = manager.CurrentLevel();
+        WaitForTurn(LevelState::FirstTeamTargeting);
+        while (GUIScreenManager::Instance()->VersusScreen()) {
+            Frames(1);
+        }
+        screen = dynamic_cast<GameScreen*>(GUIManager::ActiveScreen());
+    }
+
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            Input::BeginFrame(0.02f);
+            world.Step(0.02f);
+        }
+    }
+    void WaitForTurn(LevelState turn) {
+        for (int i = 0; i < 5000 && level->CurrentLevelState() != turn; ++i) {
+            Frames(1);
+        }
+        ASSERT_EQ(level->CurrentLevelState(), turn);
+        Frames(10);
+    }
+
+    static Vector2 Pixel(const Component& place) {
+        return XY(GUIManager::Instance()->guiCamera->WorldToScreen(place.Position()));
+    }
+    void Tap(const Component& button) {
+        Input::Press(0, Pixel(button));
+        Frames(2);
+        Input::Release(0, Pixel(button));
+        Frames(2);
+    }
+    // In reference pixels; the finger stays down.
+    void Push(const Component& stick, Vector2 way) {
+        const Vector2 pixel = Pixel(stick);
+        Input::Press(0, pixel);
+        Frames(1);
+        Input::Move(0, pixel + way / GUIManager::GuiScale());
+        Frames(15);
+    }
+    void Lift() {
+        Input::Release(0, Input::Touches().front().position);
+        Frames(2);
+    }
+    void Choose(WeaponType type) {
+        Tap(*screen->weaponSelectButton);
+        Frames(20);
+        for (const WeaponSlot* slot : screen->WeaponSlots()) {
+            if (slot->Type() == type) {
+                Tap(*slot);
+                break;
+            }
+        }
+        Frames(20);
+    }
+    // What the list of weapons says about the shots that are left.
+    std::string ShotsLeft(WeaponType type) {
+        for (const WeaponSlot* slot : screen->WeaponSlots()) {
+            if (slot->Owner().IsActive() && slot->Type() == type) {
+                return slot->shootsCountLayouter->IsActive() ? slot->shootsCountLabel->text : "one";
+            }
+        }
+        return "none";
+    }
+    static bool IsShown(const Component* part) { return part->GetTransform().Scale().x != 0; }
+
+    World world;
+    Level* level = nullptr;
+    GameScreen* screen = nullptr;
+};
+
+class BattleScreenInWindowsTest : public BattleScreenTest, public testing::WithParamInterface<Window> {};
+
+TEST_P(BattleScreenInWindowsTest, DrivesAimsAndFires) {
+    Open(LevelType::VsAILevel, GetParam());
+    Tank& tank = *level->PlayerTank();
+    EXPECT_TRUE(IsShown(screen->fireButton));
+    const float start = tank.Position().x;
+    Push(*screen->controlTankSpriteHorizontal, {120, 0});
+    EXPECT_GT(tank.Position().x, start + 50);
+    EXPECT_LT(screen->fuelProgressBars.front()->FillAmount(), 1);
+    EXPECT_FALSE(screen->fireButton->IsEnabled());
+    Lift();
+    Frames(100);
+    EXPECT_TRUE(screen->fireButton->IsEnabled());
+
+    // The drag goes on from the aim that the tank has.
+    const float reach = screen->widthTargetArea;
+    const Vector2 aim = DirectionOf(tank.TargetBarrelAngle()) * (tank.WeaponDragRatio() * reach);
+    Push(*screen->controlWeaponSpriteHorizontal, Vector2(0, 0.75f * reach) - aim);
+    Lift();
+    EXPECT_NEAR(tank.TargetBarrelAngle(), 90, 1);
+    EXPECT_NEAR(tank.WeaponDragRatio(), 0.75f, 0.01f);
+
+    Tap(*screen->fireButton);
+    EXPECT_EQ(level->CurrentLevelState(), LevelState::FirstTeamShoot);
+    Frames(1);
+    EXPECT_FALSE(IsShown(screen->fireButton));
+}
+
+INSTANTIATE_TEST_SUITE_P(Windows, BattleScreenInWindowsTest,
+                         testing::Values(Window{2208, 1242}, Window{1280, 720}, Window{2400, 1080}),
+                         [](const auto& test) { return fmt::format("{}x{}", test.param.width, test.param.height); });
+
+TEST_F(BattleScreenTest, TwoPlayersUseUpTheirOwnWeapons) {
+    Open(LevelType::OneVsOneLevel);
+    for (const char* const left : {"X2", "one"}) {
+        Choose(WeaponType::PlasmaBlast);
+        EXPECT_EQ(ShotsLeft(WeaponType::PlasmaBlast), left);
+        EXPECT_EQ(screen->weaponIconSpriteHorizontal->SpriteName(), "PlasmaBlast");
+        Tap(*screen->fireButton);
+
+        WaitForTurn(LevelState::SecondTeamTargeting);
+        EXPECT_TRUE(IsShown(screen->fireButton));
+        EXPECT_EQ(ShotsLeft(WeaponType::PlasmaBlast), "X2");
+        Push(*screen->controlWeaponSpriteHorizontal, {0, 40});
+        Lift();
+        EXPECT_LT(level->SecondTeamTanks().front()->TargetBarrelAngle(), 134);
+        Tap(*screen->fireButton);
+        WaitForTurn(LevelState::FirstTeamTargeting);
+    }
+    EXPECT_EQ(ShotsLeft(WeaponType::PlasmaBlast), "none");
+    EXPECT_EQ(ShotsLeft(WeaponType::BigShot), "one");
+}
+
+TEST_F(BattleScreenTest, AnArrowLeadsToATankBeyondTheEdge) {
+    Open(LevelType::VsAILevel);
+    Frames(150);
+    CameraController& camera = *CameraController::Instance();
+    camera.SetIsSwipe(true);
+    camera.SetScaleImmediately(3);
+    camera.SetCameraPosition(XY(level->PlayerTank()->Position()));
+    Frames(2);
+    const Tank& enemy = *level->SecondTeamTanks().front();
+    int shownCount = 0;
+    for (const Transform* child : screen->GetTransform().Children()) {
+        const TankNavigationArrow* const arrow = child->Get<TankNavigationArrow>();
+        if (arrow && arrow->IsActive()) {
+            ++shownCount;
+            EXPECT_EQ(arrow->ParentTank(), &enemy);
+            EXPECT_GT(Pixel(*arrow).x, 2000);
+            Tap(*arrow->arrowButton);
+            break;
+        }
+    }
+    EXPECT_EQ(shownCount, 1);
+    Frames(30);
+    EXPECT_TRUE(camera.IsVisibleObject(enemy.Position()));
+}
+
+TEST_F(BattleScreenTest, WhatATankLosesStaysWhiteForAMoment) {
+    Open(LevelType::VsAILevel);
+    const HealthBars::Side& side = screen->healthBars->right;
+    Tank::OnHealthChanged(true, 0.6f);
+    Frames(30);
+    Tank::OnHealthChanged(true, 0.01f);
+    EXPECT_FLOAT_EQ(side.progressBar->FillAmount(), 0.03f);  // it lives
+    Frames(40);
+    EXPECT_FLOAT_EQ(side.progressBarWhite->FillAmount(), 1);
+    Frames(70);
+    EXPECT_FLOAT_EQ(side.progressBarWhite->FillAmount(), 0.03f);
+    Tank::OnHealthChanged(true, 0.5f);
+    EXPECT_FLOAT_EQ(side.progressBarWhite->FillAmount(), 0.5f);
+}
+
+TEST_F(BattleScreenTest, TheWorstHazardIsSeen) {
+    using enum WeaponOnTerrainType;
+    Open(LevelType::VsAILevel);
+    struct Step {
+        WeaponOnTerrainType type;
+        bool isActive;
+        WeaponOnTerrainType shown;
+    };
+    for (const Step& step : {Step{Acid, true, Acid},
+                             {Radiation, true, Radiation},
+                             {Acid, true, Radiation},
+                             {Flame, true, Flame},
+                             {Radiation, false, Flame},
+                             {Ice, true, Ice},
+                             {Flame, true, Ice},
+                             {RepairZone, true, Ice},
+                             {Ice, false, None}}) {
+        screen->SetActiveHudEffectWithType(step.type, step.isActive);
+        EXPECT_EQ(screen->hudEffect->ShownType(), step.shown) << static_cast<int>(step.type);
+    }
+}
+
+TEST_F(BattleScreenTest, PausesAndLeaves) {
+    Open(LevelType::VsAILevel);
+    LevelManager& manager = *LevelManager::Instance();
+    manager.LastLevelResultType = ResultScreenType::Win;
+    Tap(*screen->menuButtons.front());
+    Frames(30);
+    PausePopup& pause = *GUIPopupManager::Instance()->ReturnPopupWithId<PausePopup>(PopupType::PausePopup);
+    ASSERT_EQ(GUIManager::ActivePopup(), &pause);
+    const bool wasOn = AudioManager::Instance()->IsMusicEnabled();
+    Tap(*pause.musicButton);
+    EXPECT_NE(AudioManager::Instance()->IsMusicEnabled(), wasOn);
+    EXPECT_EQ(pause.musicButtonSprite->SpriteName(), wasOn ? "btn_yellow_off" : "btn_yellow");
+    Tap(*pause.musicButton);
+
+    Tap(*pause.menuButton);
+    Frames(60);
+    const auto& question = *GUIPopupManager::Instance()->ReturnPopupWithId<ConfirmationPopup>(PopupType::Confirmation);
+    ASSERT_EQ(GUIManager::ActivePopup(), &question);
+    Tap(*question.cancelButton);
+    Frames(60);
+    EXPECT_EQ(GUIManager::ActivePopup(), &pause);
+    Tap(*pause.menuButton);
+    Frames(60);
+    Tap(*question.exitButton);
+    EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
+    EXPECT_EQ(manager.LastLevelResultType, ResultScreenType::None);
+}
+
+}  // namespace
