@@ -174,6 +174,41 @@ TEST_F(BattleScreenTest, TwoPlayersUseUpTheirOwnWeapons) {
     EXPECT_EQ(ShotsLeft(WeaponType::BigShot), "one");
 }
 
+TEST_F(BattleScreenTest, FreeFingersMoveTheCamera) {
+    Open(LevelType::VsAILevel);
+    Frames(120);
+    const CameraController& camera = *CameraController::Instance();
+    const float scale = camera.Scale();
+    Input::Scroll(2);
+    Input::Move(0, {1100, 800});
+    Frames(2);
+    const float closer = camera.Scale();
+    EXPECT_LT(closer, scale);
+
+    const float place = camera.CameraPosition().x;
+    Input::Press(0, {1100, 800});
+    Frames(2);
+    Input::Move(0, {900, 800});
+    Frames(2);
+    const float swiped = camera.CameraPosition().x;
+    EXPECT_GT(swiped, place);
+
+    Input::Press(1, {1300, 800});
+    Frames(2);
+    Input::Move(1, {1200, 800});
+    Frames(2);
+    EXPECT_GT(camera.Scale(), closer);
+    Input::Release(1, {1200, 800});
+    Frames(2);
+    const float zoomed = camera.CameraPosition().x;
+    Input::Move(0, {700, 800});  // is left of two
+    Frames(2);
+    EXPECT_EQ(camera.CameraPosition().x, zoomed);
+    Lift();
+    Tap(*screen->fireButton);
+    EXPECT_EQ(level->CurrentLevelState(), LevelState::FirstTeamShoot);
+}
+
 TEST_F(BattleScreenTest, AnArrowLeadsToATankBeyondTheEdge) {
     Open(LevelType::VsAILevel);
     Frames(150);

@@ -82,11 +82,9 @@ protected:
     Vector2 PlaceOf(const Component& part) const;
     // In the direction that the stick says, if the match lets it.
     void DriveTank(MovingState direction);
-    HudSituation Situation() const;
     void ChangeHudState(HudElementsState state);
 
     TouchType touchType = TouchType::None;
-    HudElementsState currentHudElementsState = HudElementsState::None;
     bool areControlsBoundToView = true;  // they go while the camera doesn't show the tank
     bool isControlsDisable = true;       // from the preparation, or the end of the player's time, until the next turn
 
@@ -98,8 +96,10 @@ private:
 
     Vector2 OnScreen(Vector2 pixel) const;
     void MoveCamera();
+    HudSituation Situation() const;
     void CheckHudState();
 
+    HudElementsState currentHudElementsState = HudElementsState::None;
     Vector2 beginPixel{0.0f};
     Vector2 previousSwipePixel{0.0f};
     float previousFingerDistance = 0;  // in pixels; 0 before there are two fingers

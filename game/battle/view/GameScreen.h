@@ -4,12 +4,10 @@
 #include "BonusType.h"
 #include "GUIPopup.h"
 #include "Sticks.h"
-#include "TouchArea.h"
 
 class EmojiPanel;
 class HealthBars;
 class TankNavigationArrow;
-class TweenColor;
 class TweenScale;
 class WeaponsBar;
 
