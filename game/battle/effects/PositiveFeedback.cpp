@@ -151,7 +151,6 @@ void PositiveFeedback::StartAnimationFeedback(PositiveFeedbackType type) {
         {PositiveFeedbackType::TripleKill, {"triple_kill", nullptr}},
     };
     constexpr float BEFORE_END = 0.3f;
-    currentType = type;
     for (const auto& [other, animation] : animations) {
         animation->Owner().SetActive(other == type);
     }

@@ -47,7 +47,7 @@ private:
     void Leave();
     Routine Blink();
 
-    PositiveFeedbackType currentType = PositiveFeedbackType::None;
+    PositiveFeedbackType currentType = PositiveFeedbackType::None;  // of the text
     float viewDuration = 0;
     Scheduler::Task hideTask;
 };
