@@ -34,7 +34,7 @@ void Level::TankDeathFinish(Tank* tank) {
     OnApplyHitBeforeTargeting();
     if (currentState != LevelState::Prepare && !isPlayed) {
         playedDeaths.push_back(tank);
-        if (TankInfo* const info = tank->TankInfo()) {
+        if (TankInfo* const info = tank->TankInfo(); info && info->IsActiveAndEnabled()) {
             info->StartRoutine(info->BackHealthBarApplyDamage());
         }
         tank->StartShake();

@@ -243,6 +243,11 @@ void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState) {
             screen->SetActiveHudMoveControlEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove);
         }
     }
+    // Ice holds a tank for one turn of its own.
+    if (newState == (IsRightTank ? LevelState::SecondTeamShoot : LevelState::FirstTeamShoot)) {
+        UnFreeze(FreezeType::CantMove);
+        UnFreeze(FreezeType::DecreaseSpeed);
+    }
 }
 
 BoxCollider* Tank::CachedCollider() const {

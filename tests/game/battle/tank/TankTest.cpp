@@ -36,15 +36,21 @@ TEST_F(TankTest, DrivesAlongTheGroundAsLongAsItsFuelLasts) {
     tank->SetMovingState(MovingState::Braking);
     world.Run(1.5f);
     EXPECT_EQ(tank->MovingState(), MovingState::None);
+
+    IBattle::OnLevelStateChanged(LevelState::SecondTeamShoot, LevelState::SecondTeamTargeting);
+    EXPECT_TRUE(tank->IsFrozenCantMove());
+    IBattle::OnLevelStateChanged(LevelState::FirstTeamShoot, LevelState::FirstTeamTargeting);
+    EXPECT_FALSE(tank->IsFrozenCantMove());
 }
 
 TEST_F(TankTest, StopsAtTheEndsOfTheField) {
-    Tank* const tank = AddTank(9500);
+    const float border = TerrainManager::Instance()->CurrentTerrain()->rightBorder;
+    Tank* const tank = AddTank(border - 800);
     tank->Engine()->isNeedReduceFuel = false;
     world.Step(0.02f);
     tank->SetMovingState(MovingState::MoveRight);
     world.Run(4);
-    EXPECT_NEAR(tank->Position().x, 10300 - 100, 60);
+    EXPECT_NEAR(tank->Position().x, border - 100, 60);
 }
 
 TEST_F(TankTest, IsThrownAndLandsOnTheSlope) {
