@@ -67,15 +67,17 @@ Object* Resources::Load(const std::string& path, const std::type_info& type) {
         if (!std::filesystem::is_regular_file(file, ignored)) {
             continue;
         }
-        std::unique_ptr<Object> created = loader->second.create(file);
-        if (!created) {
+        // Empty until the asset is created: one that starts from itself finds nothing, instead of never ending.
+        std::unique_ptr<Object>& place = store.assets[key];
+        place = loader->second.create(file);
+        if (!place) {
+            store.assets.erase(key);
             return nullptr;
         }
-        Object* const asset = created.get();
+        Object* const asset = place.get();
         if (Asset* const named = dynamic_cast<Asset*>(asset)) {
             named->name = path;
         }
-        store.assets[key] = std::move(created);
         if (loader->second.finish) {
             loader->second.finish(*asset, file);
         }

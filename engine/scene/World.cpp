@@ -204,6 +204,9 @@ void World::Dismantle(Component& component) {
     if (component.isRunning) {
         component.owner->Halt(component);
     }
+    if (component.IsDestroyed()) {
+        return;  // by what it did when it was disabled
+    }
     if (component.isAwake) {
         try {
             component.OnDestroy();
@@ -344,8 +347,10 @@ void DestroyNow(SceneObject* object) {
     World& world = object->GetWorld();
     world.Dismantle(*object);
     Transform& transform = object->transform;
-    std::erase(transform.Siblings(), &transform);
-    world.remains.emplace_back(object);
+    // Unless one of its hooks did it before.
+    if (std::erase(transform.Siblings(), &transform) > 0) {
+        world.remains.emplace_back(object);
+    }
 }
 
 void DestroyNow(Component* component) {
@@ -360,10 +365,10 @@ void DestroyNow(Component* component) {
     if (!owner.IsTemplate()) {
         owner.GetWorld().Dismantle(*component);
     }
-    std::erase(owner.components, component);
+    const bool isFirst = std::erase(owner.components, component) > 0;
     if (owner.IsTemplate()) {
         delete component;
-    } else {
+    } else if (isFirst) {
         owner.GetWorld().remains.emplace_back(component);
     }
 }

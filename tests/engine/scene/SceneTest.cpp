@@ -59,6 +59,16 @@ protected:
 };
 COMPONENT(Witness);
 
+// Takes its object along as soon as it is disabled.
+class Hasty : public Component {
+protected:
+    void OnDisable() override {
+        diary += "disable ";
+        DestroyNow(&Owner());
+    }
+    void OnDestroy() override { diary += "destroy "; }
+};
+
 class SceneTest : public testing::Test {
 protected:
     void SetUp() override { diary.clear(); }
@@ -92,6 +102,12 @@ TEST_F(SceneTest, RefsReadAsNoneOnceTheirObjectIsDestroyed) {
     EXPECT_TRUE(below && byInterface);
     world.Step(0.02f);
     EXPECT_FALSE(below || byInterface);
+}
+
+TEST_F(SceneTest, WhatDestroysItselfMeanwhileIsDestroyedOnce) {
+    DestroyNow(&SceneObject::Create("Hasty")->Add<Hasty>()->Owner());
+    world.Step(0.02f);
+    EXPECT_EQ(Said(), "disable destroy ");
 }
 
 TEST_F(SceneTest, TimeScaleChangesHowManyFixedStepsRun) {
@@ -242,11 +258,13 @@ TEST_F(TemplateTest, MistakesNameTheirFileAndPlace) {
     Write("Wrong.json",
           R"({ "Witness": { "mark": "many", "friend": "Nobody", "colour": 1 }, "Wheel": {}, "size": 2 })");
     Write("Broken.json", "{ \"name\": ");
+    Write("Endless.json", R"({ "children": [ { "template": "Endless.json" } ] })");
     LogCapture log;
     EXPECT_TRUE(Resources::Load<SceneObject>("Wrong"));
     EXPECT_FALSE(Resources::Load<SceneObject>("Broken"));
+    EXPECT_TRUE(Resources::Load<SceneObject>("Endless"));
     for (const char* const culprit :
-         {"Witness.mark", "Witness.friend", "Witness.colour", "Wheel", "size", "Broken.json"}) {
+         {"Witness.mark", "Witness.friend", "Witness.colour", "Wheel", "size", "Broken.json", "Endless.json"}) {
         EXPECT_TRUE(log.Mentions(culprit)) << culprit;
     }
 }
