@@ -38,9 +38,13 @@ std::vector<std::string> ContentPacker::Run() {
 
 void ContentPacker::Copy(const fs::path& path) {
     copies.insert(path);
+    const fs::path original = source / path, copy = output / path;
     std::error_code error;
-    fs::create_directories((output / path).parent_path(), error);
-    filesCopied += fs::copy_file(source / path, output / path, fs::copy_options::update_existing, error);
+    fs::create_directories(copy.parent_path(), error);
+    // What an interrupted run left behind is newer than its original, but not as long.
+    const bool isWhole = fs::file_size(original, error) == fs::file_size(copy, error);
+    filesCopied += fs::copy_file(
+        original, copy, isWhole ? fs::copy_options::update_existing : fs::copy_options::overwrite_existing, error);
     if (error) {
         faults.push_back("content/" + path.string() + ": " + error.message());
     }

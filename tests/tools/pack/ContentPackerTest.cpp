@@ -124,6 +124,11 @@ TEST_F(ContentPackerTest, OnlyWhatChangedIsPackedAgain) {
     Pack();
     EXPECT_EQ(jobsDone, 0);
 
+    // As if the machine had stopped while it was copied.
+    fs::resize_file(folder / "output/templates/Tank.json", 1);
+    Pack();
+    EXPECT_EQ(ReadFile(folder / "output/templates/Tank.json"), "{}");
+
     fs::remove(folder / "source/atlases/old.json");
     fs::remove(folder / "source/templates/Tank.json");
     Write("drawings/tank.svg", std::string(TANK) + "<!-- new -->");
