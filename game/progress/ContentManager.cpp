@@ -139,6 +139,9 @@ WeaponBar ContentManager::WeaponTypesFromWeaponBarInfos(const std::vector<Weapon
 // The first tank lends its weapons for those that have no template yet.
 WeaponBar ContentManager::GetStartWeaponForTank(TankType type) const {
     const std::vector<WeaponType>& own = WeaponTypesForTankType(type);
+    if (own.empty()) {
+        return {};
+    }
     std::vector<WeaponType> weapons;
     for (const std::vector<WeaponType>* const types : {&own, &tankWeaponsInfos.front().weaponTypes}) {
         for (const WeaponType weapon : *types) {
@@ -172,7 +175,7 @@ WeaponBar ContentManager::GetNonRegularWeaponForTank() const {
 void ContentManager::PrepareMatch() {
     typeOnlyInGameForThisGame.clear();
     std::vector<WeaponType> left = typeOnlyInGame;
-    for (int i = 0; i < SPECIAL_WEAPONS_OF_A_MATCH; ++i) {
+    for (int i = 0; i < SPECIAL_WEAPONS_OF_A_MATCH && !left.empty(); ++i) {
         const WeaponType type = RandomObject(left);
         std::erase(left, type);
         typeOnlyInGameForThisGame.push_back(std::make_shared<WeaponBarInfo>(type));

@@ -24,9 +24,10 @@ void Prepare(Texture& texture, bool doMipMaps) {
     texture.repeats = false;
 }
 
-std::optional<Image> ReadPicture(const std::string& path) {
+// Runs beside the game, and touches nothing of it.
+std::optional<Image> ReadPicture(const std::filesystem::path& path) {
     for (const char* extension : {".png", ".jpg"}) {
-        if (const std::optional<std::string> file = ReadFile(Resources::Folder() / (path + extension))) {
+        if (const std::optional<std::string> file = ReadFile(path.string() + extension)) {
             return Image::Decode(*file);
         }
     }
@@ -64,7 +65,7 @@ Texture* TextureManager::LoadTextureAsync(const std::string& imagePath, bool doM
     const Ref<Texture> texture = NewTexture(preloadWidth, preloadHeight);
     Prepare(*texture, doMipMaps);
     auto picture = std::make_shared<std::future<std::optional<Image>>>(
-        std::async(std::launch::async, ReadPicture, ConvertToResourcePath(imagePath)));
+        std::async(std::launch::async, ReadPicture, Resources::Folder() / ConvertToResourcePath(imagePath)));
     AsyncOperationExtension::StartRoutine(
         [=] { return picture->wait_for(std::chrono::seconds(0)) == std::future_status::ready; },
         [=] {
