@@ -1,5 +1,6 @@
 #include "AssetLink.h"
 
+#include "AssetStreaming.h"
 #include "GUIDMapper.h"
 #include "Log.h"
 #include "PathUtils.h"
@@ -24,17 +25,26 @@ std::string AssetLink::Name() const {
 }
 
 Object* AssetLink::Load(const std::type_info& type) {
-    if (!loadedAsset) {
-        loadedAsset = Resources::Load(PathUtils::RemovePathExtention(FullPath()), type);
-        if (!loadedAsset) {
+    if (!IsLoaded()) {
+        *loadedAsset = Resources::Load(PathUtils::RemovePathExtention(FullPath()), type);
+        if (!IsLoaded()) {
             Log::Warning("The asset \"{}\" can't be loaded", assetGUID);
         }
     }
-    return loadedAsset;
+    return *loadedAsset;
+}
+
+// Only the reading is done aside: what the file describes belongs to the scene, and is made in the frame update.
+void AssetLink::WhenRead(std::function<void()> callback) const {
+    if (IsLoaded()) {
+        callback();
+    } else {
+        AssetStreaming::GetBytesAsync(FullPath(), [callback](const auto&) { callback(); });
+    }
 }
 
 void AssetLink::Unload() {
-    if (loadedAsset) {
-        Resources::Unload(loadedAsset);
+    if (IsLoaded()) {
+        Resources::Unload(*loadedAsset);
     }
 }

@@ -1,6 +1,7 @@
 #include <thread>
 
 #include "AssetLink.h"
+#include "AssetStreaming.h"
 #include "GUIDMapper.h"
 #include "Sprite.h"
 #include "SpriteCollectionsManager.h"
@@ -43,6 +44,41 @@ TEST_F(AssetsTest, LinksLeadToAssetsByPathOrIdentifier) {
     AssetLink written;
     EXPECT_TRUE(FieldType<AssetLink>::Read("Tree.json", written, reader));
     EXPECT_FALSE(FieldType<AssetLink>::Read("Unknown.json", written, reader));
+}
+
+TEST_F(AssetsTest, LinksLoadInTheBackground) {
+    Write("Rock.json", "{}");
+    std::vector<SceneObject*> received;
+    const auto receive = [&](SceneObject* asset) { received.push_back(asset); };
+    const AssetLink link("Rock.json");
+    link.LoadAsync(receive);
+    EXPECT_TRUE(WaitFor([&] { return received.size() == 1; }));
+    EXPECT_TRUE(received[0]);
+    EXPECT_TRUE(link.IsLoaded());
+    link.LoadAsync(receive);
+    EXPECT_EQ(received, std::vector<SceneObject*>(2, Resources::Load<SceneObject>("Rock")));
+
+    // Links that are gone before their file is read, or lead nowhere.
+    Write("Pebble.json", "{}");
+    LogCapture log;
+    for (const char* path : {"Pebble.json", "Unknown.json", ""}) {
+        received.clear();
+        std::make_unique<AssetLink>(path)->LoadAsync(receive);
+        EXPECT_TRUE(WaitFor([&] { return received.size() == 1; })) << path;
+        EXPECT_EQ(received[0] != nullptr, path == std::string("Pebble.json")) << path;
+    }
+    EXPECT_TRUE(log.Mentions("Unknown.json"));
+}
+
+TEST_F(AssetsTest, FilesAreReadAsTheyAre) {
+    const std::string bytes("\0\r\n\xff", 4);
+    Write("raw.bin", bytes);
+    for (const auto& [path, expected] : {std::pair("raw.bin", std::optional(bytes)), {"none.bin", std::nullopt}}) {
+        std::optional<std::string> received = "not yet";
+        AssetStreaming::GetBytesAsync(path, [&](std::optional<std::string> read) { received = std::move(read); });
+        EXPECT_TRUE(WaitFor([&] { return received != "not yet"; })) << path;
+        EXPECT_EQ(received, expected) << path;
+    }
 }
 
 TEST(TextureManager, FindsThePathInAnAddress) {
