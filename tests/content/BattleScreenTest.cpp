@@ -18,6 +18,7 @@
 #include "Screen.h"
 #include "Tank.h"
 #include "TankNavigationArrow.h"
+#include "TankPointer.h"
 #include "TemplateFile.h"
 #include "WeaponsBar.h"
 
@@ -167,6 +168,8 @@ TEST_F(BattleScreenTest, TwoPlayersUseUpTheirOwnWeapons) {
         Push(*screen->controlWeaponSpriteHorizontal, {0, 40});
         Lift();
         EXPECT_LT(level->SecondTeamTanks().front()->TargetBarrelAngle(), 134);
+        Frames(100);
+        EXPECT_FALSE(level->FirstTeamTanks().front()->WaitAnimation()->Owner().IsActive());
         Tap(*screen->fireButton);
         WaitForTurn(LevelState::FirstTeamTargeting);
     }
@@ -297,6 +300,25 @@ TEST_F(BattleScreenTest, PausesAndLeaves) {
     Tap(*question.exitButton);
     EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
     EXPECT_EQ(manager.LastLevelResultType, ResultScreenType::None);
+}
+
+// Its tank has just died, and the offer to go on was to come in a moment.
+TEST_F(BattleScreenTest, NothingComesOfABattleThatWasLeft) {
+    Open(LevelType::VsAILevel);
+    GUIManager::ShowPopup(PopupType::Confirmation);
+    Frames(60);
+    DamageInfo blow;
+    blow.hitDamage = 1e6f;
+    level->ApplyHit(level->PlayerTank(), blow, nullptr, nullptr);
+    Frames(static_cast<int>(level->saveMeViewDelay / 0.02f) - 8);
+    Tap(*GUIPopupManager::Instance()->ReturnPopupWithId<ConfirmationPopup>(PopupType::Confirmation)->exitButton);
+    const Ref<Level> left = level;
+    for (int i = 0; i < 1000; ++i) {
+        Frames(1);
+        EXPECT_NE(GUIManager::AcivePopupType(), PopupType::YouDied);
+        ASSERT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
+    }
+    EXPECT_FALSE(left);
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "GUIDamageInfo.h"
 #include "GUILayoutCell.h"
 #include "GUIManager.h"
+#include "GameManager.h"
 #include "Grave.h"
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"
@@ -84,7 +85,16 @@ void Level::Awake() {
 
 void Level::OnEnable() {
     Listen(BonusManager::OnAllBoxDropped, &Level::BonusManager_OnAllBoxDropped);
+    Listen(GameManager::OnGameStateChanged, &Level::GameManager_OnGameStateChanged);
     ++ProgressManager::Instance()->CurrentSessionMatchesCount;
+}
+
+// A battle that was left stands until the curtain is closed, but nothing comes of it any more.
+void Level::GameManager_OnGameStateChanged(GameState, GameState state) {
+    if (state == GameState::Menu) {
+        Scheduler::UnscheduleAllMethodForTarget(this);
+        SetEnabled(false);
+    }
 }
 
 void Level::Start() {
@@ -317,8 +327,8 @@ void Level::InitHUDWithNicknames() {
     }
 }
 
-LevelState Level::PlayerTargetingState() const {
-    const bool isFirst = std::find(firstTeamTanks.begin(), firstTeamTanks.end(), playerTank) != firstTeamTanks.end();
+LevelState Level::TargetingStateOf(const Tank* tank) const {
+    const bool isFirst = std::find(firstTeamTanks.begin(), firstTeamTanks.end(), tank) != firstTeamTanks.end();
     return isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
 }
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "GameState.h"
 #include "IBattle.h"
 #include "SceneObject.h"
 #include "TankType.h"
@@ -83,7 +84,7 @@ public:
     void SetCurrentLevelState(LevelState value);
     int RoundNumber() const override { return roundNumber; }
     void SetRoundNumber(int value);
-    LevelState PlayerTargetingState() const override;
+    LevelState PlayerTargetingState() const override { return TargetingStateOf(playerTank); }
     LevelState EnemyTargetingState() const override;
     Tank* PlayerTank() override;
     virtual void SetPlayerTank(Tank* tank) { playerTank = tank; }
@@ -149,6 +150,8 @@ protected:
     void OnDisable() override;
     void OnDestroy() override;
 
+    LevelState TargetingStateOf(const Tank* tank) const;  // in which its team aims
+
     // Set-up.
     virtual void ChangeLevelStateOldNew(LevelState previousState, LevelState modeState);
     virtual void FillListTankTypes();
@@ -180,6 +183,7 @@ protected:
     Tank* currentTank = nullptr;
 
 private:
+    void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void Prepare();
     void CreateTerrain();
     void FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, std::vector<std::string>& nicknames);

@@ -13,6 +13,7 @@ class OneVsOneLevel : public Level {
 public:
     Tank* PlayerTank() override { return currentTank; }
     void SetPlayerTank(Tank* tank) override { currentTank = tank; }
+    LevelState PlayerTargetingState() const override { return TargetingStateOf(currentTank); }
 
 protected:
     void SetAvailableWeapons(Tank& tank, bool isRight, const WeaponBar& list) override;

@@ -96,5 +96,5 @@ void ConfirmationPopup::ExitButton_OnClick() {
     manager.LastLevelType = manager.currentLevelType;
     manager.LastLevelResultType = ResultScreenType::None;
     GameManager::Instance()->SetCurrentGameState(GameState::Menu);
-    Hide();
+    GUIManager::Instance()->ClearPopups();  // also the one that a tank's death is about to show
 }
