@@ -222,7 +222,7 @@ void Tank::PlaceBarrel() {
     }
 }
 
-void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState) {
+void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState oldState) {
     const IBattle& battle = *IBattle::Current();
     for (const Ref<Component>& marker : Markers()) {
         if (marker) {
@@ -243,8 +243,8 @@ void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState) {
             screen->SetActiveHudMoveControlEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove);
         }
     }
-    // Ice holds a tank for one turn of its own.
-    if (newState == (IsRightTank ? LevelState::SecondTeamShoot : LevelState::FirstTeamShoot)) {
+    // Ice holds a tank for one turn of its own, whether it fires or not.
+    if (oldState == (IsRightTank ? LevelState::SecondTeamTargeting : LevelState::FirstTeamTargeting)) {
         UnFreeze(FreezeType::CantMove);
         UnFreeze(FreezeType::DecreaseSpeed);
     }

@@ -39,7 +39,7 @@ TEST_F(TankTest, DrivesAlongTheGroundAsLongAsItsFuelLasts) {
 
     IBattle::OnLevelStateChanged(LevelState::SecondTeamShoot, LevelState::SecondTeamTargeting);
     EXPECT_TRUE(tank->IsFrozenCantMove());
-    IBattle::OnLevelStateChanged(LevelState::FirstTeamShoot, LevelState::FirstTeamTargeting);
+    IBattle::OnLevelStateChanged(LevelState::SecondTeamTargeting, LevelState::FirstTeamTargeting);  // time is up
     EXPECT_FALSE(tank->IsFrozenCantMove());
 }
 
