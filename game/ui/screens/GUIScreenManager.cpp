@@ -71,7 +71,8 @@ static Routine Animate(Ref<GUIControl> control, void (GUIControl::*animate)(GUIC
 Routine GUIScreenManager::CloseCurtain() {
     if (switchScreen) {
         const auto isClosed = std::make_shared<bool>(false);
-        switchScreen->Close([isClosed] { *isClosed = true; });
+        const bool isNothingToHide = !activeScreen;  // when the game begins
+        switchScreen->Close([isClosed] { *isClosed = true; }, isNothingToHide);
         co_await WaitFor(isClosed, switchScreen);
     }
 }

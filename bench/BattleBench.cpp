@@ -1,0 +1,64 @@
+#include <benchmark/benchmark.h>
+
+#include "CharacterManager.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "GraphicsWindow.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "Random.h"
+#include "Resources.h"
+#include "Tank.h"
+#include "TemplateFile.h"
+
+namespace {
+
+constexpr float STEP = 0.02f;
+
+Level& OpenBattle(World& world) {
+    Resources::SetFolder(CONTENT_FOLDER);
+    TemplateFile::AddLoader();
+    world.LoadScene("scenes/Main");
+    world.Run(2);  // until the menu stands
+    Random::Seed(1);
+    LevelManager& manager = *LevelManager::Instance();
+    manager.currentLevelType = LevelType::VsAILevel;
+    IBattle::OnPlayButtonClick(manager.currentLevelType);
+    GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+    while (!manager.CurrentLevel() || GUIScreenManager::Instance()->VersusScreen()) {
+        world.Step(STEP);
+    }
+    return *manager.CurrentLevel();
+}
+
+// Lets the turns pass until something flies, burns or explodes. Nobody dies, so that it goes on.
+void WaitForShot(World& world, Level& level) {
+    while (level.IsTargeting()) {
+        for (Tank* tank : level.Tanks()) {
+            tank->ChangeForciblyHealthPoints(tank->MaxHealthPoints());
+        }
+        if (level.CurrentLevelState() == level.PlayerTargetingState()) {
+            level.PlayerTank()->ChangeWeapon(CharacterManager::Instance()->WeaponByType(WeaponType::Napalm), 0);
+            level.OnDragWeapon(0.7f, 45);
+            level.Fire();
+        }
+        world.Step(STEP);
+    }
+}
+
+// A frame of the real game while shots fly, explode and burn: under 4 ms of one core without the graphics driver. The
+// window is too small for the colouring of pixels to count.
+void FramesOfABusyBattle(benchmark::State& state) {
+    GraphicsWindow window(32, 18);
+    World world;
+    Level& level = OpenBattle(world);
+    for (auto _ : state) {
+        state.PauseTiming();
+        WaitForShot(world, level);
+        state.ResumeTiming();
+        world.Step(STEP);
+    }
+}
+BENCHMARK(FramesOfABusyBattle)->Unit(benchmark::kMillisecond)->Iterations(2000);
+
+}  // namespace

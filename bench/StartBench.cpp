@@ -1,0 +1,59 @@
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "Application.h"
+#include "GUIScreenManager.h"
+#include "Resources.h"
+#include "StartGame.h"
+
+namespace {
+
+using RealClock = std::chrono::steady_clock;
+
+double SecondsSince(RealClock::time_point start) {
+    return std::chrono::duration<double>(RealClock::now() - start).count();
+}
+
+double OpenEmptyWindow(int width, int height) {
+    const RealClock::time_point start = RealClock::now();
+    GraphicsWindow window("Empty", width, height);
+    window.Show();
+    return SecondsSince(start);
+}
+
+// The menu is made behind the curtain.
+bool IsMenuInView() {
+    const GUIScreenManager& screens = *GUIScreenManager::Instance();
+    return screens.ActiveScreen() && !screens.switchScreen->control->IsShown();
+}
+
+// From the start to the first frame with the main menu, beyond what an empty window takes: under 500 ms.
+// Without a graphics card, half of it is the colouring of pixels; the small window shows what is left without that.
+void OpeningTheGame(benchmark::State& state) {
+    const int width = static_cast<int>(state.range(0)), height = static_cast<int>(state.range(1));
+    OpenEmptyWindow(width, height);  // loads the graphics driver, for both
+    Resources::UnloadAll();
+    for (auto _ : state) {
+        const double emptyWindow = OpenEmptyWindow(width, height);
+        const RealClock::time_point start = RealClock::now();
+        Application application({.title = "Start",
+                                 .width = width,
+                                 .height = height,
+                                 .contentFolder = CONTENT_FOLDER,
+                                 .playerFolder = std::filesystem::temp_directory_path() / "bench-player"});
+        StartGame();
+        do {
+            application.RunFrame();
+        } while (!IsMenuInView());
+        state.SetIterationTime(SecondsSince(start) - emptyWindow);
+    }
+}
+BENCHMARK(OpeningTheGame)
+    ->Args({1472, 828})
+    ->Args({32, 18})
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime()
+    ->Iterations(1);
+
+}  // namespace
