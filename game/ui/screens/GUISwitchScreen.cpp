@@ -13,7 +13,8 @@ void GUISwitchScreen::Awake() { ListenWhileAlive(GameManager::OnGameLoaded, &GUI
 
 void GUISwitchScreen::Close(const Callback& onFinished, bool immediately) {
     // The first time, the game has only just begun.
-    if (!immediately && !IsClosing() && std::exchange(wasOpened, true)) {
+    const bool isFirst = !std::exchange(wasOpened, true);
+    if (!immediately && !IsClosing() && !isFirst) {
         AudioManager::Instance()->PlayAudioWithKey("SWITCH_SCREEN");
     }
     Cover(onFinished, immediately);
