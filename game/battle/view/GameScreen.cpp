@@ -166,6 +166,7 @@ void GameScreen::ChangeLevelState(LevelState newState, LevelState previousState)
 
 void GameScreen::PrepareTurn() {
     isFireButtonActive = true;
+    SetIsNeedShowWeaponsBar(false);  // the last turn may have run out over it
     for (Tank* tank : CurrentLevel()->Tanks()) {
         tank->SetBarrelAngle(tank->TargetBarrelAngle());
         ApplyAimOf(*tank);
