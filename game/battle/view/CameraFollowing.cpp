@@ -17,8 +17,7 @@ void CameraController::Level_OnLevelStateChanged(LevelState newState, LevelState
         case LevelState::Prepare:
             shouldDisablePositionSet = false;
             EnterState(CameraState::None);
-            playerChoice.scale = settings.minScale;
-            enemyChoice.scale = settings.startScale;
+            playerChoice.scale = enemyChoice.scale = settings.minScale;
             break;
         case LevelState::FirstTeamTargeting:
         case LevelState::SecondTeamTargeting:
