@@ -49,7 +49,6 @@ public:
     int DayOfYear() const;
     // 0 is Sunday.
     int DayOfWeek() const { return static_cast<int>((ticks / TICKS_PER_DAY + 1) % 7); }
-    DateTime Date() const { return {ticks - ticks % TICKS_PER_DAY, kind}; }
     double UnixSeconds() const;
 
     DateTime ToUtc() const;

@@ -39,14 +39,6 @@ inline float InverseLerp(float from, float to, float value) {
 // Always 0 <= result < length, also for negative values.
 inline float Repeat(float value, float length) { return value - std::floor(value / length) * length; }
 
-inline float MoveTowards(float from, float to, float step) {
-    return std::abs(to - from) <= step ? to : from + (to > from ? step : -step);
-}
-
-inline bool Approximately(float a, float b) {
-    return std::abs(a - b) < std::max(1e-6f * std::max(std::abs(a), std::abs(b)), 1e-38f * 8);
-}
-
 // Halves go to the even neighbour.
 inline float RoundToEven(float value) { return std::nearbyint(value); }
 inline int RoundToInt(float value) { return static_cast<int>(std::nearbyint(value)); }

@@ -28,7 +28,6 @@ public:
     void Compact();
     size_t Count() const { return entries.size(); }
     Component* At(size_t index) const { return entries[index]; }
-    std::vector<Component*> TakeAll();
 
 private:
     std::vector<Component*> entries;
@@ -75,7 +74,6 @@ public:
         return static_cast<S&>(*system);
     }
 
-    const std::vector<Transform*>& Roots() const { return roots; }
     // The first active object of exactly that name.
     SceneObject* Find(std::string_view name) const;
     template <class T>
