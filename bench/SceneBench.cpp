@@ -61,11 +61,7 @@ BENCHMARK(UpdatingObjects)->Unit(benchmark::kMicrosecond);
 
 class Part : public Component {
 public:
-    static void Describe(Fields<Part>& fields) {
-        fields.Add("speed", &Part::speed);
-        fields.Add("color", &Part::color);
-        fields.Add("other", &Part::other);
-    }
+    void Describe(Fields& fields) { FIELDS(speed, color, other); }
 
     float speed = 1;
     Color color;

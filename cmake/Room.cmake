@@ -26,6 +26,16 @@ function(room PATH)
   list(REMOVE_DUPLICATES EVERYTHING_BELOW)
   set_property(GLOBAL PROPERTY BELOW_${NAME} ${EVERYTHING_BELOW})
 
+  # An include names no folder, and a class has its file's name: a second one would hide the first without a word.
+  file(GLOB HEADERS RELATIVE ${CMAKE_SOURCE_DIR}/${PATH} CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${PATH}/*.h)
+  foreach(HEADER ${HEADERS})
+    get_property(OTHER GLOBAL PROPERTY ROOM_OF_${HEADER})
+    if(OTHER)
+      message(FATAL_ERROR "${OTHER} and ${PATH} both have a ${HEADER}")
+    endif()
+    set_property(GLOBAL PROPERTY ROOM_OF_${HEADER} ${PATH})
+  endforeach()
+
   # Object libraries, so that classes which only content names are linked as well.
   file(GLOB SOURCES CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${PATH}/*.cpp)
   if(SOURCES)
@@ -42,7 +52,7 @@ function(room PATH)
   if(TESTS)
     room_executable(test-${NAME} SOURCES ${TESTS} USES ${PATH} LIBRARIES GTest::gtest_main)
     target_include_directories(test-${NAME} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-    add_test(NAME ${PATH} COMMAND test-${NAME} --gtest_brief=1)
+    add_test(NAME ${PATH} COMMAND test-${NAME} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${PATH} PROPERTIES ENVIRONMENT
       "SDL_VIDEODRIVER=offscreen;ALSOFT_DRIVERS=null;LIBGL_ALWAYS_SOFTWARE=1")
   endif()

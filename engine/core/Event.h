@@ -4,9 +4,7 @@
 #include <cstring>
 #include <functional>
 #include <memory>
-#include <vector>
 
-#include "Log.h"
 #include "Object.h"
 
 // Who listens, and with which function: the same pair is found again to end the listening.
@@ -24,11 +22,7 @@ struct ListenerKey {
     bool operator==(const ListenerKey&) const = default;
 };
 
-class ListenerList {
-public:
-    virtual ~ListenerList() = default;
-    virtual void Remove(const ListenerKey& key) = 0;
-};
+class ListenerList;
 
 // Ends its listening when it goes away.
 class Subscription {
@@ -43,96 +37,91 @@ public:
     }
     ~Subscription() { End(); }
 
-    void End() {
-        if (const std::shared_ptr<ListenerList> listeners = list.lock()) {
-            listeners->Remove(key);
-        }
-        list.reset();
-    }
+    void End();
 
 private:
     std::weak_ptr<ListenerList> list;
     ListenerKey key;
 };
 
+// All that doesn't depend on the parameters of an event: compiled once, not in each file that includes one.
+class EventBase {
+public:
+    EventBase(const EventBase&) = delete;
+    EventBase& operator=(const EventBase&) = delete;
+
+    bool HasSubscribers() const;
+    std::weak_ptr<ListenerList> Listeners() const { return listeners; }
+
+protected:
+    friend class ListenerList;
+
+    struct Listener {
+        ListenerKey key;
+        void (*call)();  // in truth void(const Listener&, Args...)
+        std::shared_ptr<const void> function = {};
+        Ref<Object> object = {};
+        bool isObject = false;
+    };
+
+    constexpr EventBase() = default;
+    ~EventBase();
+
+    void Add(Listener listener);
+    [[nodiscard]] Subscription AddFunction(void (*call)(), std::shared_ptr<const void> function);
+    void Remove(const ListenerKey& key);
+    void Tell(void (*call)(const Listener&, const void* parameters), const void* parameters) const;
+
+private:
+    std::shared_ptr<ListenerList> listeners;  // none until somebody listens
+};
+
 // Calls its listeners in the order in which they came. Each call goes to those who listened when it began:
 // handlers may subscribe, unsubscribe, raise the event again and destroy other listeners meanwhile.
 template <class... Args>
-class Event {
+class Event : public EventBase {
 public:
     template <class T, class... Parameters>
     void Subscribe(T* receiver, void (T::*handler)(Parameters...)) {
-        const Object* object = nullptr;
-        if constexpr (std::is_convertible_v<T*, const Object*>) {
+        Object* object = nullptr;
+        if constexpr (std::is_convertible_v<T*, Object*>) {
             object = receiver;
         }
-        Add({ListenerKey::Of(receiver, handler), const_cast<Object*>(object), object != nullptr,
-             [receiver, handler](Args... args) { (receiver->*handler)(args...); }});
+        Add({ListenerKey::Of(receiver, handler),
+             reinterpret_cast<void (*)()>(&CallMember<T, Parameters...>),
+             {},
+             object,
+             object != nullptr});
     }
 
     template <class T, class... Parameters>
     void Unsubscribe(T* receiver, void (T::*handler)(Parameters...)) {
-        listeners->Remove(ListenerKey::Of(receiver, handler));
+        Remove(ListenerKey::Of(receiver, handler));
     }
 
     // For listeners that are no objects.
     [[nodiscard]] Subscription Subscribe(std::function<void(Args...)> handler) {
-        const auto number = ++listeners->lastNumber;
-        ListenerKey key;
-        std::memcpy(key.function.data(), &number, sizeof(number));
-        Add({key, {}, false, std::move(handler)});
-        return Subscription(listeners, key);
+        return AddFunction(reinterpret_cast<void (*)()>(&CallFunction),
+                           std::make_shared<std::function<void(Args...)>>(std::move(handler)));
     }
-
-    bool HasSubscribers() const { return !listeners->entries->empty(); }
 
     void operator()(Args... args) const {
-        const std::shared_ptr<const std::vector<Entry>> snapshot = listeners->entries;
-        for (const Entry& entry : *snapshot) {
-            if (entry.isObject && !entry.object) {
-                continue;
-            }
-            try {
-                entry.handler(args...);
-            } catch (const std::exception& failure) {
-                Log::Error("A handler failed: {}", failure.what());
-            }
-        }
+        const auto call = [&](const Listener& listener) {
+            reinterpret_cast<void (*)(const Listener&, Args...)>(listener.call)(listener, args...);
+        };
+        Tell([](const Listener& listener,
+                const void* parameters) { (*static_cast<decltype(&call)>(parameters))(listener); },
+             &call);
     }
 
-    std::weak_ptr<ListenerList> Listeners() const { return listeners; }
-
 private:
-    struct Entry {
-        ListenerKey key;
-        Ref<Object> object;
-        bool isObject;
-        std::function<void(Args...)> handler;
-    };
-
-    struct List : ListenerList {
-        std::shared_ptr<std::vector<Entry>> entries = std::make_shared<std::vector<Entry>>();
-        uint64_t lastNumber = 0;
-
-        // Calls under way keep the list that they began with.
-        std::vector<Entry>& Change() {
-            if (entries.use_count() > 1) {
-                entries = std::make_shared<std::vector<Entry>>(*entries);
-            }
-            return *entries;
-        }
-        void Remove(const ListenerKey& key) override {
-            for (size_t i = entries->size(); i-- > 0;) {
-                if ((*entries)[i].key == key) {
-                    std::vector<Entry>& changed = Change();
-                    changed.erase(changed.begin() + static_cast<std::ptrdiff_t>(i));
-                    return;
-                }
-            }
-        }
-    };
-
-    void Add(Entry entry) { listeners->Change().push_back(std::move(entry)); }
-
-    std::shared_ptr<List> listeners = std::make_shared<List>();
+    template <class T, class... Parameters>
+    static void CallMember(const Listener& listener, Args... args) {
+        void (T::*handler)(Parameters...);
+        std::memcpy(&handler, listener.key.function.data(), sizeof(handler));
+        (static_cast<T*>(const_cast<void*>(listener.key.receiver))->*handler)(std::forward<Args>(args)...);
+    }
+    static void CallFunction(const Listener& listener, Args... args) {
+        (*static_cast<const std::function<void(Args...)>*>(listener.function.get()))(std::forward<Args>(args)...);
+    }
 };

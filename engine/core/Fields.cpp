@@ -11,9 +11,9 @@ bool FieldReader::Error(const std::string& message) {
 }
 
 const Field* ClassFields::Find(std::string_view name) const {
-    for (const auto& field : fields) {
-        if (field->name == name) {
-            return field.get();
+    for (const Field& field : fields) {
+        if (field.name == name) {
+            return &field;
         }
     }
     return nullptr;
@@ -27,7 +27,9 @@ bool ClassFields::Read(void* record, const Value& members, FieldReader& reader) 
     for (const auto& [name, value] : members.AsMembers()) {
         FieldReader::Place place(reader, name);
         const Field* const field = Find(name);
-        isRight = (field ? field->Read(record, value, reader) : reader.Error("there is no such field")) && isRight;
+        isRight =
+            (field ? field->kind->read(value, field->Of(record), reader) : reader.Error("there is no such field")) &&
+            isRight;
     }
     for (const auto& check : checks) {
         const std::string mistake = check(record);
@@ -38,12 +40,50 @@ bool ClassFields::Read(void* record, const Value& members, FieldReader& reader) 
 
 Value ClassFields::Write(const void* record) const {
     Value::Members members;
-    for (const auto& field : fields) {
-        if (Value value = field->Write(record); !value.IsNull()) {
-            members.emplace_back(field->name, std::move(value));
+    for (const Field& field : fields) {
+        if (Value value = field.kind->write(field.Of(record)); !value.IsNull()) {
+            members.emplace_back(field.name, std::move(value));
         }
     }
     return members;
+}
+
+void ClassFields::Redirect(void* record) const {
+    for (const Field& field : fields) {
+        if (field.kind->redirect) {
+            field.kind->redirect(field.Of(record));
+        }
+    }
+}
+
+void Fields::AddNext(std::string_view& names, const void* member, const FieldKind& kind) {
+    const size_t end = std::min(names.find(','), names.size());
+    list.fields.push_back({std::string(names.substr(0, end)), OffsetOf(member), &kind});
+    names.remove_prefix(std::min(names.find_first_not_of(", ", end), names.size()));
+}
+
+bool ReadList(const Value& value, FieldReader& reader, const FieldKind& kind, void* list, void* (*append)(void* list)) {
+    if (!value.IsList()) {
+        return reader.Error("expected a list");
+    }
+    bool isRight = true;
+    size_t count = 0;
+    for (const Value& item : value.AsList()) {
+        FieldReader::Place place(reader, std::to_string(count++));
+        isRight = kind.read(item, append(list), reader) && isRight;
+    }
+    return isRight;
+}
+
+bool ReadReference(const Value& value, FieldReader& reader, const FieldReader::Wanted& wanted, Object*& found) {
+    if (value.IsNull() || (value.IsText() && value.AsText().empty())) {
+        return true;
+    }
+    if (!value.IsText()) {
+        return reader.Error("expected the name of an object or of a file");
+    }
+    found = reader.Find(value.AsText(), wanted);
+    return found || reader.Error(fmt::format("found no \"{}\" of the right kind", value.AsText()));
 }
 
 namespace {
@@ -227,3 +267,15 @@ template <>
 Value PlainFieldType<Value>::Write(const Value& member) {
     return member;
 }
+
+#define COMMON_FIELDS(M)                        \
+    template const FieldKind& FieldKindOf<M>(); \
+    template const FieldKind& FieldKindOf<std::vector<M>>()
+COMMON_FIELDS(int);
+COMMON_FIELDS(float);
+COMMON_FIELDS(std::string);
+COMMON_FIELDS(Vector2);
+COMMON_FIELDS(Vector3);
+COMMON_FIELDS(Color);
+template const FieldKind& FieldKindOf<bool>();
+template const FieldKind& FieldKindOf<Curve>();

@@ -17,9 +17,10 @@
 
 // One description of a class's fields serves its templates, the copying of objects and its JSON form:
 //
-//     void Grave::Describe(Fields<Grave>& fields) {
-//         LandMark::Describe(fields);                    // those of the base class
-//         fields.Add("fallSpeed", &Grave::fallSpeed);
+//     void Grave::Describe(Fields& fields) {
+//         LandMark::Describe(fields);  // those of the base class
+//         FIELDS(fallSpeed, stone);
+//         fields.Add("template", objectTemplate);  // under another name
 //     }
 //
 // What can be a field: numbers, truths, texts, enumerations (by number or name), vectors, rectangles, colours,
@@ -68,27 +69,29 @@ public:
     static Object* Get(Object* original) { return original ? original->copy : nullptr; }
 };
 
-class Field {
-public:
-    Field(std::string_view name, std::ptrdiff_t offset) : name(name), offset(offset) {}
-    virtual ~Field() = default;
+// What can be done with the fields of one type: one table for each type, whatever classes have such fields.
+struct FieldKind {
+    bool (*read)(const Value& value, void* member, FieldReader& reader);
+    Value (*write)(const void* member);
+    void (*copy)(const void* from, void* to);
+    // References to objects that were copied meanwhile now lead to their copies. None for what holds no references.
+    void (*redirect)(void* member);
+};
 
-    const std::string name;
+template <class M>
+const FieldKind& FieldKindOf();
 
-    virtual bool Read(void* record, const Value& value, FieldReader& reader) const = 0;
-    virtual Value Write(const void* record) const = 0;
-    virtual void Copy(const void* from, void* to) const = 0;
-    virtual bool HasReferences() const = 0;
-    // References to objects that were copied meanwhile now lead to their copies.
-    virtual void Redirect(void* record) const = 0;
+struct Field {
+    std::string name;
+    std::ptrdiff_t offset;  // from the start of the described object
+    const FieldKind* kind;
 
-protected:
-    // From the start of the described object to the start of the base class that has the field.
-    const std::ptrdiff_t offset;
+    void* Of(void* record) const { return static_cast<char*>(record) + offset; }
+    const void* Of(const void* record) const { return static_cast<const char*>(record) + offset; }
 };
 
 struct ClassFields {
-    std::vector<std::unique_ptr<Field>> fields;
+    std::vector<Field> fields;
     std::map<std::string, std::function<void(void*)>, std::less<>> functions;
     std::vector<std::function<std::string(const void*)>> checks;
 
@@ -96,56 +99,48 @@ struct ClassFields {
     // Reads all members; a wrong one is reported and skipped. False when there was any.
     bool Read(void* record, const Value& members, FieldReader& reader) const;
     Value Write(const void* record) const;
+    void Redirect(void* record) const;
 };
 
-template <class T>
+// Fills the list of a class from one object of it, whose members tell their places.
 class Fields {
 public:
-    explicit Fields(ClassFields& list, std::ptrdiff_t offset = 0) : list(list), offset(offset) {}
+    Fields(ClassFields& list, const void* record) : list(list), record(static_cast<const char*>(record)) {}
 
-    template <class C, class M>
-    requires std::is_base_of_v<C, T>
-    void Add(std::string_view name, M C::*member);
+    // The names as they stand in the source, with commas between them: see FIELDS.
+    template <class... M>
+    void Add(std::string_view names, M&... members) {
+        (AddNext(names, &members, FieldKindOf<M>()), ...);
+    }
 
     // For the few places where data names a function.
     template <class C>
-    requires std::is_base_of_v<C, T>
-    void AddFunction(std::string_view name, void (C::*function)()) {
-        void (T::*own)() = function;
-        list.functions[std::string(name)] = [own, shift = offset](void* record) {
-            (reinterpret_cast<T*>(static_cast<char*>(record) + shift)->*own)();
+    void AddFunction(std::string_view name, C* self, void (C::*function)()) {
+        list.functions[std::string(name)] = [function, offset = OffsetOf(self)](void* object) {
+            (reinterpret_cast<C*>(static_cast<char*>(object) + offset)->*function)();
         };
     }
 
     // Looks at all fields together once they are read, and says what is wrong; nothing when they are right.
     template <class C>
-    requires std::is_base_of_v<C, T>
-    void AddCheck(std::string (C::*check)() const) {
-        std::string (T::*own)() const = check;
-        list.checks.push_back([own, shift = offset](const void* record) {
-            return (reinterpret_cast<const T*>(static_cast<const char*>(record) + shift)->*own)();
+    void AddCheck(C* self, std::string (C::*check)() const) {
+        list.checks.push_back([check, offset = OffsetOf(self)](const void* object) {
+            return (reinterpret_cast<const C*>(static_cast<const char*>(object) + offset)->*check)();
         });
     }
 
-    // Lets a class hand its own description on to that of its base class.
-    template <class Base>
-    requires(std::is_base_of_v<Base, T> && !std::is_same_v<Base, T>) operator Fields<Base>&() {
-        T* const somewhere = reinterpret_cast<T*>(uintptr_t{0x100000});
-        const auto shift = reinterpret_cast<char*>(static_cast<Base*>(somewhere)) - reinterpret_cast<char*>(somewhere);
-        auto base = std::make_shared<Fields<Base>>(list, offset + shift);
-        bases.push_back(base);
-        return *base;
-    }
-
 private:
+    std::ptrdiff_t OffsetOf(const void* part) const { return static_cast<const char*>(part) - record; }
+    void AddNext(std::string_view& names, const void* member, const FieldKind& kind);
+
     ClassFields& list;
-    std::ptrdiff_t offset;
-    std::vector<std::shared_ptr<void>> bases;
+    const char* const record;
 };
+#define FIELDS(...) fields.Add(#__VA_ARGS__, __VA_ARGS__)
 
 template <class T>
-concept Described = requires(Fields<T>& fields) {
-    T::Describe(fields);
+concept Described = requires(T& record, Fields& fields) {
+    record.Describe(fields);
 };
 
 template <class T>
@@ -153,8 +148,9 @@ const ClassFields& FieldsOf() {
     static const ClassFields LIST = [] {
         ClassFields list;
         if constexpr (Described<T>) {
-            Fields<T> fields(list);
-            T::Describe(fields);
+            T sample;
+            Fields fields(list, &sample);
+            sample.Describe(fields);
         }
         return list;
     }();
@@ -262,32 +258,21 @@ struct FieldType<M> {
         return FieldsOf<M>().Read(&record, value, reader);
     }
     static Value Write(const M& record) { return FieldsOf<M>().Write(&record); }
-    static void Redirect(M& record) {
-        for (const auto& field : FieldsOf<M>().fields) {
-            if (field->HasReferences()) {
-                field->Redirect(&record);
-            }
-        }
-    }
+    static void Redirect(M& record) { FieldsOf<M>().Redirect(&record); }
 };
+
+bool ReadList(const Value& value, FieldReader& reader, const FieldKind& kind, void* list, void* (*append)(void* list));
 
 template <class M>
 struct FieldType<std::vector<M>> {
     static constexpr bool HAS_REFERENCES = FieldType<M>::HAS_REFERENCES;
 
     static bool Read(const Value& value, std::vector<M>& list, FieldReader& reader) {
-        if (!value.IsList()) {
-            return reader.Error("expected a list");
+        if (value.IsList()) {
+            list.clear();
         }
-        list.clear();
-        bool isRight = true;
-        for (const Value& item : value.AsList()) {
-            FieldReader::Place place(reader, std::to_string(list.size()));
-            M member{};
-            isRight = FieldType<M>::Read(item, member, reader) && isRight;
-            list.push_back(std::move(member));
-        }
-        return isRight;
+        return ReadList(value, reader, FieldKindOf<M>(), &list,
+                        [](void* to) -> void* { return &static_cast<std::vector<M>*>(to)->emplace_back(); });
     }
     static Value Write(const std::vector<M>& list) {
         Value::List items;
@@ -378,24 +363,17 @@ private:
 
 // By text: a child by its path ("Turret/Muzzle", "." for the object itself), a template by its file
 // ("battle/Grave.json"), another asset by its path without extension. Empty or null for none.
+bool ReadReference(const Value& value, FieldReader& reader, const FieldReader::Wanted& wanted, Object*& found);
+
 template <class T>
 struct FieldType<Ref<T>> {
     static constexpr bool HAS_REFERENCES = true;
 
     static bool Read(const Value& value, Ref<T>& reference, FieldReader& reader) {
-        reference = nullptr;
-        if (value.IsNull() || (value.IsText() && value.AsText().empty())) {
-            return true;
-        }
-        if (!value.IsText()) {
-            return reader.Error("expected the name of an object or of a file");
-        }
-        Object* const found = reader.Find(value.AsText(), {typeid(T), Accepts});
-        if (!found) {
-            return reader.Error(fmt::format("found no \"{}\" of the right kind", value.AsText()));
-        }
+        Object* found = nullptr;
+        const bool isRight = ReadReference(value, reader, {typeid(T), Accepts}, found);
         reference = ToOwn(found);
-        return true;
+        return isRight;
     }
     static Value Write(const Ref<T>&) { return Value(); }
     static void Redirect(Ref<T>& reference) {
@@ -415,32 +393,34 @@ private:
     }
 };
 
-template <class C, class M>
-class MemberField final : public Field {
-public:
-    MemberField(std::string_view name, std::ptrdiff_t offset, M C::*member) : Field(name, offset), member(member) {}
-
-    bool Read(void* record, const Value& value, FieldReader& reader) const override {
-        return FieldType<M>::Read(value, Member(record), reader);
-    }
-    Value Write(const void* record) const override { return FieldType<M>::Write(Member(const_cast<void*>(record))); }
-    void Copy(const void* from, void* to) const override { Member(to) = Member(const_cast<void*>(from)); }
-    bool HasReferences() const override { return FieldType<M>::HAS_REFERENCES; }
-    void Redirect(void* record) const override {
-        if constexpr (FieldType<M>::HAS_REFERENCES) {
-            FieldType<M>::Redirect(Member(record));
-        }
-    }
-
-private:
-    M& Member(void* record) const { return reinterpret_cast<C*>(static_cast<char*>(record) + offset)->*member; }
-
-    M C::*member;
-};
-
-template <class T>
-template <class C, class M>
-requires std::is_base_of_v<C, T>
-void Fields<T>::Add(std::string_view name, M C::*member) {
-    list.fields.push_back(std::make_unique<MemberField<T, M>>(name, offset, member));
+template <class M>
+const FieldKind& FieldKindOf() {
+    static constexpr FieldKind KIND{
+        [](const Value& value, void* member, FieldReader& reader) {
+            return FieldType<M>::Read(value, *static_cast<M*>(member), reader);
+        },
+        [](const void* member) { return FieldType<M>::Write(*static_cast<const M*>(member)); },
+        [](const void* from, void* to) { *static_cast<M*>(to) = *static_cast<const M*>(from); },
+        [] {
+            void (*redirect)(void*) = nullptr;
+            if constexpr (FieldType<M>::HAS_REFERENCES) {
+                redirect = [](void* member) { FieldType<M>::Redirect(*static_cast<M*>(member)); };
+            }
+            return redirect;
+        }()};
+    return KIND;
 }
+
+// The most frequent ones are compiled once.
+#define COMMON_FIELDS(M)                               \
+    extern template const FieldKind& FieldKindOf<M>(); \
+    extern template const FieldKind& FieldKindOf<std::vector<M>>()
+COMMON_FIELDS(int);
+COMMON_FIELDS(float);
+COMMON_FIELDS(std::string);
+COMMON_FIELDS(Vector2);
+COMMON_FIELDS(Vector3);
+COMMON_FIELDS(Color);
+extern template const FieldKind& FieldKindOf<bool>();
+extern template const FieldKind& FieldKindOf<Curve>();
+#undef COMMON_FIELDS

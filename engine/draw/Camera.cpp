@@ -6,14 +6,7 @@
 
 COMPONENT(Camera);
 
-void Camera::Describe(Fields<Camera>& fields) {
-    fields.Add("orthographicSize", &Camera::orthographicSize);
-    fields.Add("depth", &Camera::depth);
-    fields.Add("cullingMask", &Camera::cullingMask);
-    fields.Add("viewport", &Camera::viewport);
-    fields.Add("clears", &Camera::clears);
-    fields.Add("background", &Camera::background);
-}
+void Camera::Describe(Fields& fields) { FIELDS(orthographicSize, depth, cullingMask, viewport, clears, background); }
 
 void Camera::OnEnable() { Owner().GetWorld().System<DrawSystem>().Add(*this); }
 void Camera::OnDisable() { Owner().GetWorld().System<DrawSystem>().Remove(*this); }

@@ -6,7 +6,7 @@
 // Shows the layers of its mask, looking along its forward direction. Its values count at once.
 class Camera : public Component {
 public:
-    static void Describe(Fields<Camera>& fields);
+    void Describe(Fields& fields);
 
     float orthographicSize = 621;  // half of the height that it sees, in units of the world
     float depth = 0;               // cameras draw in this order, later ones over earlier ones

@@ -10,14 +10,9 @@ COMPONENT(TrailRenderer);
 // How much farther than half its width a band may reach at a corner.
 constexpr float SHARPEST_CORNER = 2.0f;
 
-void LineRenderer::Describe(Fields<LineRenderer>& fields) {
+void LineRenderer::Describe(Fields& fields) {
     Renderer::Describe(fields);
-    fields.Add("points", &LineRenderer::points);
-    fields.Add("isInWorld", &LineRenderer::isInWorld);
-    fields.Add("width", &LineRenderer::width);
-    fields.Add("widthAlong", &LineRenderer::widthAlong);
-    fields.Add("colorAlong", &LineRenderer::colorAlong);
-    fields.Add("textureLength", &LineRenderer::textureLength);
+    FIELDS(points, isInWorld, width, widthAlong, colorAlong, textureLength);
 }
 
 // Without those that lie on the one before.
@@ -82,11 +77,9 @@ void LineRenderer::Draw(Batch& batch) {
     }
 }
 
-void TrailRenderer::Describe(Fields<TrailRenderer>& fields) {
+void TrailRenderer::Describe(Fields& fields) {
     LineRenderer::Describe(fields);
-    fields.Add("time", &TrailRenderer::time);
-    fields.Add("minimumStep", &TrailRenderer::minimumStep);
-    fields.Add("isEmitting", &TrailRenderer::isEmitting);
+    FIELDS(time, minimumStep, isEmitting);
 }
 
 void TrailRenderer::OnEnable() {

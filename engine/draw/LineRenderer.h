@@ -7,7 +7,7 @@
 // A band through points, in the world or relative to the object.
 class LineRenderer : public Renderer {
 public:
-    static void Describe(Fields<LineRenderer>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Vector3> points;
     bool isInWorld = true;
@@ -26,7 +26,7 @@ private:
 // A band that a moving object draws behind itself; it begins at the object.
 class TrailRenderer : public LineRenderer {
 public:
-    static void Describe(Fields<TrailRenderer>& fields);
+    void Describe(Fields& fields);
 
     float time = 0.5f;  // how long a piece stays
     float minimumStep = 10;

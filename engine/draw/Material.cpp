@@ -15,13 +15,6 @@ Material::Material(const Material& other)
     name = other.name;
 }
 
-void Material::Describe(Fields<Material>& fields) {
-    fields.Add("texture", &Material::texture);
-    fields.Add("textureOffset", &Material::textureOffset);
-    fields.Add("textureScale", &Material::textureScale);
-    fields.Add("secondTexture", &Material::secondTexture);
-    fields.Add("color", &Material::color);
-    fields.Add("blend", &Material::blend);
-    fields.Add("mask", &Material::mask);
-    fields.Add("renderOrder", &Material::renderOrder);
+void Material::Describe(Fields& fields) {
+    FIELDS(texture, textureOffset, textureScale, secondTexture, color, blend, mask, renderOrder);
 }

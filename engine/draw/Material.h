@@ -11,7 +11,7 @@ public:
     // Shapes that write one after another make one mask; it lasts until the next ones after something was seen by it.
     enum class Mask { None, Write, ShowInside, ShowOutside };
 
-    static void Describe(Fields<Material>& fields);
+    void Describe(Fields& fields);
 
     Material() = default;
     Material(const Material& other);  // a copy of its own

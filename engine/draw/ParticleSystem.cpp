@@ -12,45 +12,15 @@ static RandomGenerator chance;
 
 static float Draw(const ParticleSystem::Span& span) { return chance.Range(span.from, span.to); }
 
-void ParticleSystem::Span::Describe(Fields<Span>& fields) {
-    fields.Add("from", &Span::from);
-    fields.Add("to", &Span::to);
-}
+void ParticleSystem::Span::Describe(Fields& fields) { FIELDS(from, to); }
 
-void ParticleSystem::Burst::Describe(Fields<Burst>& fields) {
-    fields.Add("time", &Burst::time);
-    fields.Add("count", &Burst::count);
-}
+void ParticleSystem::Burst::Describe(Fields& fields) { FIELDS(time, count); }
 
-void ParticleSystem::Describe(Fields<ParticleSystem>& fields) {
+void ParticleSystem::Describe(Fields& fields) {
     Renderer::Describe(fields);
-    fields.Add("duration", &ParticleSystem::duration);
-    fields.Add("loops", &ParticleSystem::loops);
-    fields.Add("playsAtStart", &ParticleSystem::playsAtStart);
-    fields.Add("startDelay", &ParticleSystem::startDelay);
-    fields.Add("rate", &ParticleSystem::rate);
-    fields.Add("bursts", &ParticleSystem::bursts);
-    fields.Add("maximumCount", &ParticleSystem::maximumCount);
-    fields.Add("staysInWorld", &ParticleSystem::staysInWorld);
-    fields.Add("usesRealTime", &ParticleSystem::usesRealTime);
-    fields.Add("shape", &ParticleSystem::shape);
-    fields.Add("shapeSize", &ParticleSystem::shapeSize);
-    fields.Add("direction", &ParticleSystem::direction);
-    fields.Add("spread", &ParticleSystem::spread);
-    fields.Add("lifetime", &ParticleSystem::lifetime);
-    fields.Add("speed", &ParticleSystem::speed);
-    fields.Add("size", &ParticleSystem::size);
-    fields.Add("rotation", &ParticleSystem::rotation);
-    fields.Add("spin", &ParticleSystem::spin);
-    fields.Add("gravity", &ParticleSystem::gravity);
-    fields.Add("drag", &ParticleSystem::drag);
-    fields.Add("stretch", &ParticleSystem::stretch);
-    fields.Add("isLight", &ParticleSystem::isLight);
-    fields.Add("colorOverLife", &ParticleSystem::colorOverLife);
-    fields.Add("sizeOverLife", &ParticleSystem::sizeOverLife);
-    fields.Add("sheetColumns", &ParticleSystem::sheetColumns);
-    fields.Add("sheetRows", &ParticleSystem::sheetRows);
-    fields.Add("playsSheet", &ParticleSystem::playsSheet);
+    FIELDS(duration, loops, playsAtStart, startDelay, rate, bursts, maximumCount, staysInWorld, usesRealTime, shape,
+           shapeSize, direction, spread, lifetime, speed, size, rotation, spin, gravity, drag, stretch, isLight,
+           colorOverLife, sizeOverLife, sheetColumns, sheetRows, playsSheet);
 }
 
 void ParticleSystem::OnEnable() {

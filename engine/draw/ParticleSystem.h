@@ -10,17 +10,17 @@ public:
     enum class Shape { Point, Box, Circle };
 
     struct Span {
-        static void Describe(Fields<Span>& fields);
+        void Describe(Fields& fields);
         float from = 0;
         float to = 0;
     };
     struct Burst {
-        static void Describe(Fields<Burst>& fields);
+        void Describe(Fields& fields);
         float time = 0;
         int count = 0;
     };
 
-    static void Describe(Fields<ParticleSystem>& fields);
+    void Describe(Fields& fields);
 
     float duration = 1;
     bool loops = false;

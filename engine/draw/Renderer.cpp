@@ -16,12 +16,7 @@ Value PlainFieldType<MaterialSlot>::Write(const MaterialSlot& slot) {
     return FieldType<Ref<Material>>::Write(slot.shared);
 }
 
-void Renderer::Describe(Fields<Renderer>& fields) {
-    fields.Add("sortingLayer", &Renderer::sortingLayer);
-    fields.Add("sortingOrder", &Renderer::sortingOrder);
-    fields.Add("color", &Renderer::color);
-    fields.Add("materials", &Renderer::materials);
-}
+void Renderer::Describe(Fields& fields) { FIELDS(sortingLayer, sortingOrder, color, materials); }
 
 void Renderer::OnEnable() { Owner().GetWorld().System<DrawSystem>().Add(*this); }
 void Renderer::OnDisable() { Owner().GetWorld().System<DrawSystem>().Remove(*this); }
@@ -56,9 +51,9 @@ const Material& Renderer::MaterialToDraw(size_t subMesh) const {
     return material ? *material : PLAIN;
 }
 
-void MeshRenderer::Describe(Fields<MeshRenderer>& fields) {
+void MeshRenderer::Describe(Fields& fields) {
     Renderer::Describe(fields);
-    fields.Add("mesh", &MeshRenderer::mesh);
+    FIELDS(mesh);
 }
 
 Bounds MeshRenderer::GetBounds() const { return GetTransform().ToWorld(mesh ? mesh->GetBounds() : Bounds()); }

@@ -22,7 +22,7 @@ struct FieldType<MaterialSlot> : PlainFieldType<MaterialSlot> {};
 // render order of the first material, distance (smaller z is nearer) and age.
 class Renderer : public Component {
 public:
-    static void Describe(Fields<Renderer>& fields);
+    void Describe(Fields& fields);
 
     SortingLayer sortingLayer;
     int sortingOrder = 0;
@@ -56,7 +56,7 @@ private:
 // Shows a mesh where its object stands.
 class MeshRenderer : public Renderer {
 public:
-    static void Describe(Fields<MeshRenderer>& fields);
+    void Describe(Fields& fields);
 
     Ref<Mesh> mesh;
 

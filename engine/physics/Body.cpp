@@ -4,14 +4,8 @@
 
 COMPONENT(Body);
 
-void Body::Describe(Fields<Body>& fields) {
-    fields.Add("mass", &Body::mass);
-    fields.Add("drag", &Body::drag);
-    fields.Add("angularDrag", &Body::angularDrag);
-    fields.Add("gravityScale", &Body::gravityScale);
-    fields.Add("isKinematic", &Body::isKinematic);
-    fields.Add("isRotationFrozen", &Body::isRotationFrozen);
-    fields.Add("isPositionFrozen", &Body::isPositionFrozen);
+void Body::Describe(Fields& fields) {
+    FIELDS(mass, drag, angularDrag, gravityScale, isKinematic, isRotationFrozen, isPositionFrozen);
 }
 
 void Body::AddForce(Vector2 value, ForceMode mode) {

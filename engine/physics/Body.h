@@ -19,7 +19,7 @@ struct BodySettings {
 // the body, too. While it is disabled, its colliders are out of the world with it.
 class Body : public Component, public BodySettings {
 public:
-    static void Describe(Fields<Body>& fields);
+    void Describe(Fields& fields);
 
     enum class ForceMode { Force, Impulse };
 

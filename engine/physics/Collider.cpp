@@ -9,12 +9,7 @@ COMPONENT(BoxCollider);
 COMPONENT(CircleCollider);
 COMPONENT(PolygonCollider);
 
-void Collider::Describe(Fields<Collider>& fields) {
-    fields.Add("isTrigger", &Collider::isTrigger);
-    fields.Add("offset", &Collider::offset);
-    fields.Add("friction", &Collider::friction);
-    fields.Add("bounce", &Collider::bounce);
-}
+void Collider::Describe(Fields& fields) { FIELDS(isTrigger, offset, friction, bounce); }
 
 void Collider::OnEnable() { Physics::Add(*this); }
 void Collider::OnDisable() { Physics::Remove(*this); }
@@ -58,9 +53,9 @@ Bounds Collider::GetBounds() const {
     return Bounds::FromMinMax(WithZ(min - WorldRounding(), z), WithZ(max + WorldRounding(), z));
 }
 
-void BoxCollider::Describe(Fields<BoxCollider>& fields) {
+void BoxCollider::Describe(Fields& fields) {
     Collider::Describe(fields);
-    fields.Add("size", &BoxCollider::size);
+    FIELDS(size);
 }
 
 std::vector<Vector2> BoxCollider::Outline() const {
@@ -68,14 +63,14 @@ std::vector<Vector2> BoxCollider::Outline() const {
     return {offset - half, offset + Vector2(half.x, -half.y), offset + half, offset + Vector2(-half.x, half.y)};
 }
 
-void CircleCollider::Describe(Fields<CircleCollider>& fields) {
+void CircleCollider::Describe(Fields& fields) {
     Collider::Describe(fields);
-    fields.Add("radius", &CircleCollider::radius);
+    FIELDS(radius);
 }
 
-void PolygonCollider::Describe(Fields<PolygonCollider>& fields) {
+void PolygonCollider::Describe(Fields& fields) {
     Collider::Describe(fields);
-    fields.Add("points", &PolygonCollider::points);
+    FIELDS(points);
 }
 
 void PolygonCollider::SetPoints(std::vector<Vector2> outline) {

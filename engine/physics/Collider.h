@@ -20,7 +20,7 @@ struct ColliderSettings {
 // scenery, and touches only what has a body.
 class Collider : public Component, public ColliderSettings {
 public:
-    static void Describe(Fields<Collider>& fields);
+    void Describe(Fields& fields);
 
     Body* AttachedBody() const;
     // Never while it is disabled.
@@ -46,7 +46,7 @@ private:
 
 class BoxCollider : public Collider {
 public:
-    static void Describe(Fields<BoxCollider>& fields);
+    void Describe(Fields& fields);
 
     Vector2 size{100.0f};
 
@@ -56,7 +56,7 @@ public:
 
 class CircleCollider : public Collider {
 public:
-    static void Describe(Fields<CircleCollider>& fields);
+    void Describe(Fields& fields);
 
     float radius = 50.0f;
 
@@ -68,7 +68,7 @@ public:
 // Any closed outline that doesn't cross itself, concave ones and those of a thousand points as well.
 class PolygonCollider : public Collider {
 public:
-    static void Describe(Fields<PolygonCollider>& fields);
+    void Describe(Fields& fields);
 
     const std::vector<Vector2>& Points() const { return points; }
     // Bodies that rest on what has changed wake up.

@@ -7,6 +7,7 @@
 
 #include "Event.h"
 #include "Fields.h"
+#include "Log.h"
 #include "Math.h"
 #include "Object.h"
 #include "Routine.h"

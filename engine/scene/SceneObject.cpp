@@ -201,12 +201,10 @@ void SceneObject::CopyFields() const {
         }
         const void* const from = component->type->self(component);
         void* const to = component->type->self(copy);
-        for (const auto& field : component->type->fields->fields) {
-            field->Copy(from, to);
-            if (field->HasReferences()) {
-                field->Redirect(to);
-            }
+        for (const Field& field : component->type->fields->fields) {
+            field.kind->copy(field.Of(from), field.Of(to));
         }
+        component->type->fields->Redirect(to);
     }
     for (const Transform* child : transform.children) {
         child->Owner().CopyFields();

@@ -4,12 +4,7 @@
 
 COMPONENT(BoneFollower);
 
-void BoneFollower::Describe(Fields<BoneFollower>& fields) {
-    fields.Add("skeleton", &BoneFollower::skeleton);
-    fields.Add("bone", &BoneFollower::bone);
-    fields.Add("followsRotation", &BoneFollower::followsRotation);
-    fields.Add("followsScale", &BoneFollower::followsScale);
-}
+void BoneFollower::Describe(Fields& fields) { FIELDS(skeleton, bone, followsRotation, followsScale); }
 
 void BoneFollower::LateUpdate() {
     if (!skeleton) {

@@ -5,7 +5,7 @@
 // Keeps its object where a bone of a skeleton is.
 class BoneFollower : public Component {
 public:
-    static void Describe(Fields<BoneFollower>& fields);
+    void Describe(Fields& fields);
 
     Ref<SkeletonAnimation> skeleton;  // without one, the nearest above
     std::string bone;

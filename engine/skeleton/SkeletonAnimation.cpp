@@ -6,13 +6,8 @@
 
 COMPONENT(SkeletonAnimation);
 
-void SkeletonAnimation::Describe(Fields<SkeletonAnimation>& fields) {
-    fields.Add("skeleton", &SkeletonAnimation::skeleton);
-    fields.Add("startAnimation", &SkeletonAnimation::startAnimation);
-    fields.Add("startLoops", &SkeletonAnimation::startLoops);
-    fields.Add("speed", &SkeletonAnimation::speed);
-    fields.Add("usesRealTime", &SkeletonAnimation::usesRealTime);
-    fields.Add("color", &SkeletonAnimation::color);
+void SkeletonAnimation::Describe(Fields& fields) {
+    FIELDS(skeleton, startAnimation, startLoops, speed, usesRealTime, color);
 }
 
 void SkeletonAnimation::Awake() { UpdatePose(); }

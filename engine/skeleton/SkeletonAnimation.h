@@ -36,7 +36,7 @@ private:
 // The pose is worked out after all updates, and stays as it is when the tracks are empty or the component is disabled.
 class SkeletonAnimation : public Component {
 public:
-    static void Describe(Fields<SkeletonAnimation>& fields);
+    void Describe(Fields& fields);
 
     Ref<SkeletonData> skeleton;
     std::string startAnimation;  // on track 0, as soon as there is a skeleton

@@ -25,70 +25,25 @@ void SkeletonData::Read(const std::filesystem::path& file) {
     Link(reader);
 }
 
-void SkeletonData::Bone::Describe(Fields<Bone>& fields) {
-    fields.Add("name", &Bone::name);
-    fields.Add("parent", &Bone::parent);
-    fields.Add("position", &Bone::position);
-    fields.Add("rotation", &Bone::rotation);
-    fields.Add("scale", &Bone::scale);
+void SkeletonData::Bone::Describe(Fields& fields) { FIELDS(name, parent, position, rotation, scale); }
+
+void SkeletonData::Slot::Describe(Fields& fields) {
+    FIELDS(name, bone, sprite, color, isLight, position, rotation, scale);
 }
 
-void SkeletonData::Slot::Describe(Fields<Slot>& fields) {
-    fields.Add("name", &Slot::name);
-    fields.Add("bone", &Slot::bone);
-    fields.Add("sprite", &Slot::sprite);
-    fields.Add("color", &Slot::color);
-    fields.Add("isLight", &Slot::isLight);
-    fields.Add("position", &Slot::position);
-    fields.Add("rotation", &Slot::rotation);
-    fields.Add("scale", &Slot::scale);
-}
+void SkeletonData::BoneCurves::Describe(Fields& fields) { FIELDS(x, y, rotation, scaleX, scaleY); }
 
-void SkeletonData::BoneCurves::Describe(Fields<BoneCurves>& fields) {
-    fields.Add("x", &BoneCurves::x);
-    fields.Add("y", &BoneCurves::y);
-    fields.Add("rotation", &BoneCurves::rotation);
-    fields.Add("scaleX", &BoneCurves::scaleX);
-    fields.Add("scaleY", &BoneCurves::scaleY);
-}
+void SkeletonData::SpriteKey::Describe(Fields& fields) { FIELDS(time, sprite); }
 
-void SkeletonData::SpriteKey::Describe(Fields<SpriteKey>& fields) {
-    fields.Add("time", &SpriteKey::time);
-    fields.Add("sprite", &SpriteKey::sprite);
-}
+void SkeletonData::SlotKeys::Describe(Fields& fields) { FIELDS(sprites, color); }
 
-void SkeletonData::SlotKeys::Describe(Fields<SlotKeys>& fields) {
-    fields.Add("sprites", &SlotKeys::sprites);
-    fields.Add("color", &SlotKeys::color);
-}
+void SkeletonData::Notice::Describe(Fields& fields) { FIELDS(time, name); }
 
-void SkeletonData::Notice::Describe(Fields<Notice>& fields) {
-    fields.Add("time", &Notice::time);
-    fields.Add("name", &Notice::name);
-}
+void SkeletonData::Animation::Describe(Fields& fields) { FIELDS(duration, bones, slots, notices); }
 
-void SkeletonData::Animation::Describe(Fields<Animation>& fields) {
-    fields.Add("duration", &Animation::duration);
-    fields.Add("bones", &Animation::bones);
-    fields.Add("slots", &Animation::slots);
-    fields.Add("notices", &Animation::notices);
-}
+void SkeletonData::Mix::Describe(Fields& fields) { FIELDS(from, to, duration); }
 
-void SkeletonData::Mix::Describe(Fields<Mix>& fields) {
-    fields.Add("from", &Mix::from);
-    fields.Add("to", &Mix::to);
-    fields.Add("duration", &Mix::duration);
-}
-
-void SkeletonData::Describe(Fields<SkeletonData>& fields) {
-    fields.Add("base", &SkeletonData::base);
-    fields.Add("places", &SkeletonData::places);
-    fields.Add("bones", &SkeletonData::bones);
-    fields.Add("slots", &SkeletonData::slots);
-    fields.Add("animations", &SkeletonData::animations);
-    fields.Add("mix", &SkeletonData::mix);
-    fields.Add("mixes", &SkeletonData::mixes);
-}
+void SkeletonData::Describe(Fields& fields) { FIELDS(base, places, bones, slots, animations, mix, mixes); }
 
 template <class T>
 static int IndexOf(const std::vector<T>& list, std::string_view name) {

@@ -36,7 +36,7 @@
 class SkeletonData : public Asset {
 public:
     struct Bone {
-        static void Describe(Fields<Bone>& fields);
+        void Describe(Fields& fields);
 
         std::string name;
         std::string parent;  // an earlier one, or none
@@ -50,7 +50,7 @@ public:
     // Shows one sprite at a time, or none. Sprites are drawn as parts of the whole character: each stands where it was
     // drawn while its bone rests, moved by the slot's own placement.
     struct Slot {
-        static void Describe(Fields<Slot>& fields);
+        void Describe(Fields& fields);
 
         std::string name;
         std::string bone;
@@ -65,26 +65,26 @@ public:
         Matrix4 placement{1.0f};  // below the bone
     };
     struct BoneCurves {
-        static void Describe(Fields<BoneCurves>& fields);
+        void Describe(Fields& fields);
         Curve x, y, rotation, scaleX, scaleY;
     };
     struct SpriteKey {
-        static void Describe(Fields<SpriteKey>& fields);
+        void Describe(Fields& fields);
         float time = 0;
         std::string sprite;  // empty for none
     };
     struct SlotKeys {
-        static void Describe(Fields<SlotKeys>& fields);
+        void Describe(Fields& fields);
         std::vector<SpriteKey> sprites;
         Gradient color;  // times that of the slot
     };
     struct Notice {
-        static void Describe(Fields<Notice>& fields);
+        void Describe(Fields& fields);
         float time = 0;
         std::string name;
     };
     struct Animation {
-        static void Describe(Fields<Animation>& fields);
+        void Describe(Fields& fields);
 
         float duration = 0;  // without one, up to the last key
         std::map<std::string, BoneCurves> bones;
@@ -96,12 +96,12 @@ public:
         std::vector<std::pair<int, const SlotKeys*>> slotKeys;
     };
     struct Mix {
-        static void Describe(Fields<Mix>& fields);
+        void Describe(Fields& fields);
         std::string from, to;
         float duration = 0;
     };
 
-    static void Describe(Fields<SkeletonData>& fields);
+    void Describe(Fields& fields);
 
     std::string base;
     std::map<std::string, Vector2> places;  // of bones, instead of their own positions

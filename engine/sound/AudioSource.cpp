@@ -5,16 +5,8 @@
 
 COMPONENT(AudioSource);
 
-void AudioSource::Describe(Fields<AudioSource>& fields) {
-    fields.Add("clip", &AudioSource::clip);
-    fields.Add("volume", &AudioSource::volume);
-    fields.Add("pitch", &AudioSource::pitch);
-    fields.Add("pan", &AudioSource::pan);
-    fields.Add("loops", &AudioSource::loops);
-    fields.Add("isMuted", &AudioSource::isMuted);
-    fields.Add("spatialBlend", &AudioSource::spatialBlend);
-    fields.Add("nearDistance", &AudioSource::nearDistance);
-    fields.Add("farDistance", &AudioSource::farDistance);
+void AudioSource::Describe(Fields& fields) {
+    FIELDS(clip, volume, pitch, pan, loops, isMuted, spatialBlend, nearDistance, farDistance);
 }
 
 void AudioSource::Play(float delay) {

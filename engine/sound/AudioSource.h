@@ -8,7 +8,7 @@ class AudioVoice;
 // Plays one clip at a time, from where its object stands.
 class AudioSource : public Component {
 public:
-    static void Describe(Fields<AudioSource>& fields);
+    void Describe(Fields& fields);
 
     Ref<AudioClip> clip;
     float volume = 1;

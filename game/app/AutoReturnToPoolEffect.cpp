@@ -6,13 +6,9 @@
 
 COMPONENT(AutoReturnToPoolEffect);
 
-void AutoReturnToPoolEffect::Describe(Fields<AutoReturnToPoolEffect>& fields) {
-    fields.Add("isOnStart", &AutoReturnToPoolEffect::isOnStart);
-    fields.Add("lifeTime", &AutoReturnToPoolEffect::lifeTime);
-    fields.Add("particleSystemStopBehavior", &AutoReturnToPoolEffect::particleSystemStopBehavior);
-    fields.Add("beforeMoveToPoolDelay", &AutoReturnToPoolEffect::beforeMoveToPoolDelay);
-    fields.Add("isMustConsiderTerrainNormalForHitEffect",
-               &AutoReturnToPoolEffect::isMustConsiderTerrainNormalForHitEffect);
+void AutoReturnToPoolEffect::Describe(Fields& fields) {
+    FIELDS(isOnStart, lifeTime, particleSystemStopBehavior, beforeMoveToPoolDelay,
+           isMustConsiderTerrainNormalForHitEffect);
 }
 
 void AutoReturnToPoolEffect::OnEnable() {

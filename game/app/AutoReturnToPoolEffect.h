@@ -7,7 +7,7 @@ class AutoReturnToPoolEffect : public Component {
 public:
     enum class StopBehavior { StopEmitting, StopEmittingAndClear };
 
-    static void Describe(Fields<AutoReturnToPoolEffect>& fields);
+    void Describe(Fields& fields);
 
     bool isOnStart = true;  // each time it leaves the pool
     float lifeTime = 0;     // seconds of play...

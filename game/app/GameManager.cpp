@@ -9,11 +9,7 @@ COMPONENT(GameManager);
 static constexpr int TUTORIAL_BATTLES = 2;
 static constexpr float TUTORIAL_DELAY = 0.3f;
 
-void GameManager::Describe(Fields<GameManager>& fields) {
-    fields.Add("preLoadedManagers", &GameManager::preLoadedManagers);
-    fields.Add("postLoadedManagers", &GameManager::postLoadedManagers);
-    fields.Add("delayForForcedCrossPromo", &GameManager::delayForForcedCrossPromo);
-}
+void GameManager::Describe(Fields& fields) { FIELDS(preLoadedManagers, postLoadedManagers, delayForForcedCrossPromo); }
 
 void GameManager::Awake() {
     SingletonComponent::Awake();

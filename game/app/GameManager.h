@@ -9,7 +9,7 @@
 // application is busy with, and saves the player's values whenever they might be lost.
 class GameManager : public SingletonComponent<GameManager> {
 public:
-    static void Describe(Fields<GameManager>& fields);
+    void Describe(Fields& fields);
 
     // Those that others need while they wake, and the rest.
     std::vector<Ref<SceneObject>> preLoadedManagers;

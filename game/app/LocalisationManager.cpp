@@ -5,16 +5,9 @@
 
 COMPONENT(LocalisationManager);
 
-void LanguageAsset::Describe(Fields<LanguageAsset>& fields) {
-    fields.Add("languageName", &LanguageAsset::languageName);
-    fields.Add("languages", &LanguageAsset::languages);
-    fields.Add("textAsset", &LanguageAsset::textAsset);
-}
+void LanguageAsset::Describe(Fields& fields) { FIELDS(languageName, languages, textAsset); }
 
-void LocalisationManager::Describe(Fields<LocalisationManager>& fields) {
-    fields.Add("defaultLanguageAsset", &LocalisationManager::defaultLanguageAsset);
-    fields.Add("otherLanguagesAssets", &LocalisationManager::otherLanguagesAssets);
-}
+void LocalisationManager::Describe(Fields& fields) { FIELDS(defaultLanguageAsset, otherLanguagesAssets); }
 
 void LocalisationManager::Awake() {
     SingletonComponent::Awake();

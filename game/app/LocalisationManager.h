@@ -7,7 +7,7 @@
 
 // One language: its codes ("en"), and its table of keys and texts.
 struct LanguageAsset {
-    static void Describe(Fields<LanguageAsset>& fields);
+    void Describe(Fields& fields);
 
     std::string languageName;
     std::vector<std::string> languages;
@@ -17,7 +17,7 @@ struct LanguageAsset {
 // The texts of the game by their keys, in the language of the moment.
 class LocalisationManager : public SingletonComponent<LocalisationManager> {
 public:
-    static void Describe(Fields<LocalisationManager>& fields);
+    void Describe(Fields& fields);
 
     LanguageAsset defaultLanguageAsset;
     std::vector<LanguageAsset> otherLanguagesAssets;

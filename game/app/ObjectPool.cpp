@@ -8,10 +8,9 @@ COMPONENT(PoolableObjectInfo);
 // Out of every camera's sight.
 static const Vector3 GO_POOL_POSITION{0, 0, -1000};
 
-void ObjectPool::Describe(Fields<ObjectPool>& fields) {
-    fields.Add("template", &ObjectPool::objectTemplate);
-    fields.Add("preInstantiateCount", &ObjectPool::preInstantiateCount);
-    fields.Add("autoExtend", &ObjectPool::autoExtend);
+void ObjectPool::Describe(Fields& fields) {
+    fields.Add("template", objectTemplate);
+    FIELDS(preInstantiateCount, autoExtend);
 }
 
 void ObjectPool::Start() {

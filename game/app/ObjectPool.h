@@ -17,7 +17,7 @@ public:
 // The idle copies of one template.
 class ObjectPool : public Component {
 public:
-    static void Describe(Fields<ObjectPool>& fields);
+    void Describe(Fields& fields);
 
     Ref<SceneObject> objectTemplate;
     int preInstantiateCount = 0;

@@ -77,7 +77,7 @@ struct CameraInfo {
 
 // How the camera may move over one terrain; there is a record for each orientation.
 struct LevelCameraSettings {
-    static void Describe(Fields<LevelCameraSettings>& fields);
+    void Describe(Fields& fields);
 
     float size = 0;
     bool isMoving = false;

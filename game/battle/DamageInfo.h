@@ -27,7 +27,7 @@ enum class PositiveFeedbackType {
 
 // One blow. Designers write it in their own units; it is scaled once before it is dealt.
 struct DamageInfo {
-    static void Describe(Fields<DamageInfo>& fields);
+    void Describe(Fields& fields);
 
     Vector3 position{0.0f};
     WeaponType weaponType = WeaponType::None;

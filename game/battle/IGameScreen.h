@@ -33,9 +33,7 @@ enum class UpperCornerEffectType { None = 0, ShieldBarrier = 1 };
 
 // A place beside the battle for a tank's emoji. Whoever takes it marks it.
 struct EmojiPositionInfo {
-    static void Describe(Fields<EmojiPositionInfo>& fields) {
-        fields.Add("emojiPositionObject", &EmojiPositionInfo::emojiPositionObject);
-    }
+    void Describe(Fields& fields) { FIELDS(emojiPositionObject); }
     Ref<SceneObject> emojiPositionObject;
     bool isFree = true;
 };

@@ -6,9 +6,7 @@
 // Tells rays and contacts what a collider belongs to.
 class LevelObject : public Component {
 public:
-    static void Describe(Fields<LevelObject>& fields) {
-        fields.Add("collideObjectType", &LevelObject::collideObjectType);
-    }
+    void Describe(Fields& fields) { FIELDS(collideObjectType); }
 
     CollideObjectType collideObjectType = CollideObjectType::None;
 };

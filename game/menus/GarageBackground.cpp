@@ -7,11 +7,7 @@
 
 COMPONENT(GarageBackground);
 
-void GarageBackground::Describe(Fields<GarageBackground>& fields) {
-    fields.Add("tank", &GarageBackground::tank);
-    fields.Add("victoryLight", &GarageBackground::victoryLight);
-    fields.Add("cameraDefaultZoomFactor", &GarageBackground::cameraDefaultZoomFactor);
-}
+void GarageBackground::Describe(Fields& fields) { FIELDS(tank, victoryLight, cameraDefaultZoomFactor); }
 
 void GarageBackground::OnEnable() {
     Listen(IBattle::OnPlayButtonClick, &GarageBackground::MainMenuScreen_OnPlayButtonClick);

@@ -6,7 +6,7 @@
 // The hall behind the menus, with the player's tank on its podium. The battle camera shows it.
 class GarageBackground : public Component {
 public:
-    static void Describe(Fields<GarageBackground>& fields);
+    void Describe(Fields& fields);
 
     Ref<GarageTank> tank;
     Ref<SceneObject> victoryLight;

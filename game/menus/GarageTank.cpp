@@ -5,10 +5,7 @@
 
 COMPONENT(GarageTank);
 
-void GarageTank::Describe(Fields<GarageTank>& fields) {
-    fields.Add("tankAnimation", &GarageTank::tankAnimation);
-    fields.Add("leaveTween", &GarageTank::leaveTween);
-}
+void GarageTank::Describe(Fields& fields) { FIELDS(tankAnimation, leaveTween); }
 
 void GarageTank::InitTank(TankType tankType) {
     const std::string path = fmt::format("skeletons/tanks/{}", EnumToText(tankType));

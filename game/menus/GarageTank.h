@@ -7,7 +7,7 @@
 // A tank outside of battles: on the podium of the garage, and on screens.
 class GarageTank : public Component {
 public:
-    static void Describe(Fields<GarageTank>& fields);
+    void Describe(Fields& fields);
 
     Ref<SkeletonAnimation> tankAnimation;
     Ref<TweenPosition> leaveTween;  // carries it off the podium; for those that can leave

@@ -16,18 +16,10 @@ static const char* const MUSIC = "musicMenu_0";
 static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 static const char* const MODE_LOCKED_SPRITE_NAME = "btn_mode_disable";
 
-void MainMenuScreen::Describe(Fields<MainMenuScreen>& fields) {
+void MainMenuScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    fields.Add("playVsComputerButton", &MainMenuScreen::playVsComputerButton);
-    fields.Add("playVsFriendButton", &MainMenuScreen::playVsFriendButton);
-    fields.Add("playVsFriendLabel", &MainMenuScreen::playVsFriendLabel);
-    fields.Add("playVsFriendIcon", &MainMenuScreen::playVsFriendIcon);
-    fields.Add("playVsFriendLockLayout", &MainMenuScreen::playVsFriendLockLayout);
-    fields.Add("playVsFriendTweenPosition", &MainMenuScreen::playVsFriendTweenPosition);
-    fields.Add("tankCollider", &MainMenuScreen::tankCollider);
-    fields.Add("tankNameLabel", &MainMenuScreen::tankNameLabel);
-    fields.Add("coinsLabel", &MainMenuScreen::coinsLabel);
-    fields.Add("playButtonDelay", &MainMenuScreen::playButtonDelay);
+    FIELDS(playVsComputerButton, playVsFriendButton, playVsFriendLabel, playVsFriendIcon, playVsFriendLockLayout,
+           playVsFriendTweenPosition, tankCollider, tankNameLabel, coinsLabel, playButtonDelay);
 }
 
 void MainMenuScreen::OnEnable() {

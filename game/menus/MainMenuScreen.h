@@ -9,7 +9,7 @@
 // The hub of the game, in front of the garage: every battle starts here.
 class MainMenuScreen : public GUIScreen {
 public:
-    static void Describe(Fields<MainMenuScreen>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<> TankColliderClick;
 

@@ -9,19 +9,10 @@ COMPONENT(ResultScreen);
 
 static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 
-void ResultScreen::Describe(Fields<ResultScreen>& fields) {
+void ResultScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    fields.Add("logoLabel", &ResultScreen::logoLabel);
-    fields.Add("defeatColor", &ResultScreen::defeatColor);
-    fields.Add("rewardCell", &ResultScreen::rewardCell);
-    fields.Add("rewardLabel", &ResultScreen::rewardLabel);
-    fields.Add("coinsLabel", &ResultScreen::coinsLabel);
-    fields.Add("skipButton", &ResultScreen::skipButton);
-    fields.Add("rewardForWin", &ResultScreen::rewardForWin);
-    fields.Add("rewardForDefeat", &ResultScreen::rewardForDefeat);
-    fields.Add("showRewardDelay", &ResultScreen::showRewardDelay);
-    fields.Add("rewardTweenScaleDuration", &ResultScreen::rewardTweenScaleDuration);
-    fields.Add("pauseBetweenChargeCoins", &ResultScreen::pauseBetweenChargeCoins);
+    FIELDS(logoLabel, defeatColor, rewardCell, rewardLabel, coinsLabel, skipButton, rewardForWin, rewardForDefeat,
+           showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins);
 }
 
 void ResultScreen::OnEnable() {

@@ -8,7 +8,7 @@
 // Tells how the battle ended, and pays for it.
 class ResultScreen : public GUIScreen {
 public:
-    static void Describe(Fields<ResultScreen>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<bool> OnVictory;  // the garage celebrates, until the screen is left
 

@@ -11,16 +11,9 @@ COMPONENT(VersusScreen);
 
 static constexpr float DELAY_BEFORE_GAME = 0.6f;
 
-void VersusScreen::Describe(Fields<VersusScreen>& fields) {
+void VersusScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    fields.Add("picture", &VersusScreen::picture);
-    fields.Add("leftTank", &VersusScreen::leftTank);
-    fields.Add("rightTank", &VersusScreen::rightTank);
-    fields.Add("leftName", &VersusScreen::leftName);
-    fields.Add("rightName", &VersusScreen::rightName);
-    fields.Add("leftWeapons", &VersusScreen::leftWeapons);
-    fields.Add("rightWeapons", &VersusScreen::rightWeapons);
-    fields.Add("weaponCellTemplate", &VersusScreen::weaponCellTemplate);
+    FIELDS(picture, leftTank, rightTank, leftName, rightName, leftWeapons, rightWeapons, weaponCellTemplate);
 }
 
 void VersusScreen::ShowWeapons(const WeaponBar& weapons, Transform& row) const {

@@ -9,7 +9,7 @@
 // Stands in front of the battle until it begins: who fights whom.
 class VersusScreen : public GUIScreen {
 public:
-    static void Describe(Fields<VersusScreen>& fields);
+    void Describe(Fields& fields);
 
     Ref<Transform> picture;  // grows until it fills the window
     Ref<GarageTank> leftTank;

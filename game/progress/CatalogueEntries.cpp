@@ -4,36 +4,19 @@
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
 
-void GUITank::Describe(Fields<GUITank>& fields) {
+void GUITank::Describe(Fields& fields) {
     UpgradeItem::Describe(fields);
-    fields.Add("type", &GUITank::type);
-    fields.Add("tankName", &GUITank::tankName);
-    fields.Add("tankSpriteName", &GUITank::tankSpriteName);
-    fields.Add("tankBackgroundSpriteName", &GUITank::tankBackgroundSpriteName);
-    fields.Add("tankBigIconSpriteName", &GUITank::tankBigIconSpriteName);
-    fields.Add("garageTankTemplate", &GUITank::garageTankTemplate);
-    fields.Add("buyType", &GUITank::buyType);
-    fields.Add("priceCoins", &GUITank::priceCoins);
+    FIELDS(type, tankName, tankSpriteName, tankBackgroundSpriteName, tankBigIconSpriteName, garageTankTemplate, buyType,
+           priceCoins);
 }
 
-void GUIWeapon::Describe(Fields<GUIWeapon>& fields) {
+void GUIWeapon::Describe(Fields& fields) {
     UpgradeItem::Describe(fields);
-    fields.Add("type", &GUIWeapon::type);
-    fields.Add("weaponIconName", &GUIWeapon::weaponIconName);
-    fields.Add("weaponName", &GUIWeapon::weaponName);
-    fields.Add("priority", &GUIWeapon::priority);
-    fields.Add("labelColor", &GUIWeapon::labelColor);
+    FIELDS(type, weaponIconName, weaponName, priority, labelColor);
 }
 
-void ChestInfo::Describe(Fields<ChestInfo>& fields) {
-    fields.Add("name", &ChestInfo::name);
-    fields.Add("isFree", &ChestInfo::isFree);
-    fields.Add("type", &ChestInfo::type);
-    fields.Add("gemPriceForOne", &ChestInfo::gemPriceForOne);
-    fields.Add("gemPriceForMany", &ChestInfo::gemPriceForMany);
-    fields.Add("countInPack", &ChestInfo::countInPack);
-    fields.Add("chestAnimation", &ChestInfo::chestAnimation);
-    fields.Add("chestPosition", &ChestInfo::chestPosition);
+void ChestInfo::Describe(Fields& fields) {
+    FIELDS(name, isFree, type, gemPriceForOne, gemPriceForMany, countInPack, chestAnimation, chestPosition);
 }
 
 static const ProgressManager& Progress() { return *ProgressManager::Instance(); }

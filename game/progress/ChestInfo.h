@@ -5,7 +5,7 @@
 
 // A kind of chest in the catalogue.
 struct ChestInfo {
-    static void Describe(Fields<ChestInfo>& fields);
+    void Describe(Fields& fields);
 
     std::string name;
     bool isFree = false;

@@ -9,20 +9,11 @@ COMPONENT(ContentManager);
 static constexpr int SPECIAL_WEAPONS_OF_A_MATCH = 2;
 static constexpr int SPECIAL_WEAPON_LEVEL = 6;
 
-void TankWeaponsInfo::Describe(Fields<TankWeaponsInfo>& fields) {
-    fields.Add("TankType", &TankWeaponsInfo::TankType);
-    fields.Add("weaponTypes", &TankWeaponsInfo::weaponTypes);
-}
+void TankWeaponsInfo::Describe(Fields& fields) { FIELDS(TankType, weaponTypes); }
 
-void ContentManager::Describe(Fields<ContentManager>& fields) {
-    fields.Add("allTanks", &ContentManager::allTanks);
-    fields.Add("allWeapons", &ContentManager::allWeapons);
-    fields.Add("allChestsInfo", &ContentManager::allChestsInfo);
-    fields.Add("tankWeaponsInfos", &ContentManager::tankWeaponsInfos);
-    fields.Add("typeOnlyInGame", &ContentManager::typeOnlyInGame);
-    fields.Add("allTanksLevels", &ContentManager::allTanksLevels);
-    fields.Add("allTournmaentIcons", &ContentManager::allTournmaentIcons);
-    fields.Add("weaponCountWhenBoxFall", &ContentManager::weaponCountWhenBoxFall);
+void ContentManager::Describe(Fields& fields) {
+    FIELDS(allTanks, allWeapons, allChestsInfo, tankWeaponsInfos, typeOnlyInGame, allTanksLevels, allTournmaentIcons,
+           weaponCountWhenBoxFall);
 }
 
 static void SetIfEmpty(std::string& text, const std::string& value) {

@@ -9,7 +9,7 @@
 
 // The weapons that belong to one tank, in the order in which screens list them.
 struct TankWeaponsInfo {
-    static void Describe(Fields<TankWeaponsInfo>& fields);
+    void Describe(Fields& fields);
 
     ::TankType TankType = ::TankType::None;
     std::vector<WeaponType> weaponTypes;
@@ -18,7 +18,7 @@ struct TankWeaponsInfo {
 // The catalogue: what tanks, weapons and chests there are, what they cost, and what belongs to what.
 class ContentManager : public SingletonComponent<ContentManager> {
 public:
-    static void Describe(Fields<ContentManager>& fields);
+    void Describe(Fields& fields);
 
     std::vector<GUITank> allTanks;  // as screens show them
     std::vector<GUIWeapon> allWeapons;

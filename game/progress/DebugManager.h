@@ -6,7 +6,7 @@
 // Switches by which designers try things out. A game without this manager plays as players see it.
 class DebugManager : public SingletonComponent<DebugManager> {
 public:
-    static void Describe(Fields<DebugManager>& fields);
+    void Describe(Fields& fields);
 
     bool startResetPrefs = false;  // forgets the player's values at the start
     bool skipTutorial = false;

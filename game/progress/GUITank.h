@@ -6,7 +6,7 @@
 
 // A tank in the catalogue.
 struct GUITank : UpgradeItem {
-    static void Describe(Fields<GUITank>& fields);
+    void Describe(Fields& fields);
 
     TankType type = TankType::None;
     std::string tankName;                  // key of its text

@@ -4,7 +4,7 @@
 
 // A weapon in the catalogue.
 struct GUIWeapon : UpgradeItem {
-    static void Describe(Fields<GUIWeapon>& fields);
+    void Describe(Fields& fields);
 
     WeaponType type = WeaponType::None;
     std::string weaponIconName;

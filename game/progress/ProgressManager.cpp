@@ -19,12 +19,9 @@ static const BeforeFirstScene CONNECT([] {
 static constexpr TankType MEMBERSHIP_TANK = TankType::Rocket;
 static const char* const MEMBERSHIP_UNLOCK = "diamond_membership";
 
-void ProgressManager::Describe(Fields<ProgressManager>& fields) {
-    fields.Add("startOpenedWeaponTypes", &ProgressManager::startOpenedWeaponTypes);
-    fields.Add("startOpenedTankTypes", &ProgressManager::startOpenedTankTypes);
-    fields.Add("matchesToUnlockFriendMode", &ProgressManager::matchesToUnlockFriendMode);
-    fields.Add("matchesToUnlockOnlineMode", &ProgressManager::matchesToUnlockOnlineMode);
-    fields.Add("tanksNeedToUnlockTournamentMode", &ProgressManager::tanksNeedToUnlockTournamentMode);
+void ProgressManager::Describe(Fields& fields) {
+    FIELDS(startOpenedWeaponTypes, startOpenedTankTypes, matchesToUnlockFriendMode, matchesToUnlockOnlineMode,
+           tanksNeedToUnlockTournamentMode);
 }
 
 void ProgressManager::Awake() {

@@ -17,7 +17,7 @@ class ProgressManager : public SingletonComponent<ProgressManager>,
                         public OfferRecords,
                         public TournamentRecords {
 public:
-    static void Describe(Fields<ProgressManager>& fields);
+    void Describe(Fields& fields);
 
     // What a new player begins with, and when the modes open.
     std::vector<WeaponType> startOpenedWeaponTypes;

@@ -9,11 +9,7 @@
 
 // One step of an upgrade table: the level it reaches, and the cards and coins it consumes.
 struct WeaponUpgradeInfo {
-    static void Describe(Fields<WeaponUpgradeInfo>& fields) {
-        fields.Add("Level", &WeaponUpgradeInfo::Level);
-        fields.Add("EnoughCardCount", &WeaponUpgradeInfo::EnoughCardCount);
-        fields.Add("EnoughMoney", &WeaponUpgradeInfo::EnoughMoney);
-    }
+    void Describe(Fields& fields) { FIELDS(Level, EnoughCardCount, EnoughMoney); }
 
     int32_t Level = 0;
     int32_t EnoughCardCount = 0;

@@ -6,7 +6,7 @@
 // What the levels of a tank or a weapon cost, from level 1 up. Many share one table (content/tables).
 class UpgradeTable : public Asset {
 public:
-    static void Describe(Fields<UpgradeTable>& fields) { fields.Add("steps", &UpgradeTable::steps); }
+    void Describe(Fields& fields) { FIELDS(steps); }
 
     std::vector<WeaponUpgradeInfo> steps;
 
@@ -20,9 +20,7 @@ public:
 
 // A tank or a weapon in the catalogue, as far as both can be upgraded.
 struct UpgradeItem {
-    static void Describe(Fields<UpgradeItem>& fields) {
-        fields.Add("enoughCardsForLevel", &UpgradeItem::enoughCardsForLevel);
-    }
+    void Describe(Fields& fields) { FIELDS(enoughCardsForLevel); }
 
     Ref<UpgradeTable> enoughCardsForLevel;
 

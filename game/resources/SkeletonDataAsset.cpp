@@ -5,16 +5,9 @@
 
 static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SkeletonDataAsset>(); });
 
-void SkeletonDataAsset::Describe(Fields<SkeletonDataAsset>& fields) {
-    fields.Add("skeletonJSON", &SkeletonDataAsset::skeletonJSON);
-    fields.Add("spriteCollections", &SkeletonDataAsset::spriteCollections);
-    fields.Add("scale", &SkeletonDataAsset::scale);
-    fields.Add("platformScaleType", &SkeletonDataAsset::platformScaleType);
-    fields.Add("fromAnimation", &SkeletonDataAsset::fromAnimation);
-    fields.Add("toAnimation", &SkeletonDataAsset::toAnimation);
-    fields.Add("duration", &SkeletonDataAsset::duration);
-    fields.Add("defaultMix", &SkeletonDataAsset::defaultMix);
-    fields.AddCheck(&SkeletonDataAsset::FindMistake);
+void SkeletonDataAsset::Describe(Fields& fields) {
+    FIELDS(skeletonJSON, spriteCollections, scale, platformScaleType, fromAnimation, toAnimation, duration, defaultMix);
+    fields.AddCheck(this, &SkeletonDataAsset::FindMistake);
 }
 
 std::string SkeletonDataAsset::FindMistake() const {

@@ -21,7 +21,7 @@ public:
     // Where content keeps them: see ShortRef.
     static constexpr const char* FOLDERS[] = {"skeletons/"};
 
-    static void Describe(Fields<SkeletonDataAsset>& fields);
+    void Describe(Fields& fields);
 
     std::string skeletonJSON;                                       // the path of the bones
     std::vector<ShortRef<SpriteCollectionData>> spriteCollections;  // the first that has a sprite provides it

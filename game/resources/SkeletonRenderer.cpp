@@ -5,9 +5,9 @@
 
 COMPONENT(SkeletonRenderer);
 
-void SkeletonRenderer::Describe(Fields<SkeletonRenderer>& fields) {
+void SkeletonRenderer::Describe(Fields& fields) {
     Renderer::Describe(fields);
-    fields.Add("skeletonDataAsset", &SkeletonRenderer::skeletonDataAsset);
+    FIELDS(skeletonDataAsset);
 }
 
 void SkeletonRenderer::Awake() {

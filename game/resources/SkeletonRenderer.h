@@ -10,7 +10,7 @@
 //     "SkeletonAnimation": { "startAnimation": "idle" }, "SkeletonRenderer": { "skeletonDataAsset": "Abrams" }
 class SkeletonRenderer : public Renderer, public ITweenColor {
 public:
-    static void Describe(Fields<SkeletonRenderer>& fields);
+    void Describe(Fields& fields);
 
     SkeletonDataAsset* Asset() const { return skeletonDataAsset; }
     // Another character; its animations begin anew.

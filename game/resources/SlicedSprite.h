@@ -5,7 +5,7 @@
 // A sprite of any size: its corners keep theirs, its edges are stretched along, its middle both ways.
 class SlicedSprite : public Sprite {
 public:
-    static void Describe(Fields<SlicedSprite>& fields) { Sprite::Describe(fields); }
+    void Describe(Fields& fields) { Sprite::Describe(fields); }
 
 protected:
     void Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const override;

@@ -5,18 +5,14 @@
 
 COMPONENT(Sprite);
 
-void Sprite::Describe(Fields<Sprite>& fields) {
+void Sprite::Describe(Fields& fields) {
     SpriteBaseMesh::Describe(fields);
-    fields.Add("collection", &Sprite::collection);
-    fields.Add("sprite", &Sprite::spriteName);
-    fields.Add("anchor", &Sprite::anchor);
-    fields.Add("size", &Sprite::size);
-    fields.Add("spriteScale", &Sprite::scale);
-    fields.Add("flipX", &Sprite::flipX);
-    fields.Add("flipY", &Sprite::flipY);
-    fields.Add("isLight", &Sprite::isLight);
-    fields.Add("isLayoutSizeLocked", &Sprite::isLayoutSizeLocked);
-    fields.AddCheck(&Sprite::FindMistake);
+    FIELDS(collection);
+    fields.Add("sprite", spriteName);
+    FIELDS(anchor, size);
+    fields.Add("spriteScale", scale);
+    FIELDS(flipX, flipY, isLight, isLayoutSizeLocked);
+    fields.AddCheck(this, &Sprite::FindMistake);
 }
 
 std::string Sprite::FindMistake() const {

@@ -30,7 +30,7 @@ enum class SpriteAnchor {
 // Its fields, and the colour, the sorting layer and the sorting order that all renderers have, may change at any time.
 class Sprite : public SpriteBaseMesh, public ITweenColor, public ILayoutCellHandler {
 public:
-    static void Describe(Fields<Sprite>& fields);
+    void Describe(Fields& fields);
 
     SpriteAnchor anchor = SpriteAnchor::Origin;
     Vector2 size{0.0f};  // width and height before `scale`; where it is 0 the drawing decides

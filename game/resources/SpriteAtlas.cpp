@@ -4,15 +4,9 @@
 
 #include "TextureManager.h"
 
-void SpriteAtlas::Page::Describe(Fields<Page>& fields) {
-    fields.Add("texture", &Page::texture);
-    fields.Add("size", &Page::size);
-}
+void SpriteAtlas::Page::Describe(Fields& fields) { FIELDS(texture, size); }
 
-void SpriteAtlas::Describe(Fields<SpriteAtlas>& fields) {
-    fields.Add("pages", &SpriteAtlas::pages);
-    fields.Add("textureLoadAsync", &SpriteAtlas::textureLoadAsync);
-}
+void SpriteAtlas::Describe(Fields& fields) { FIELDS(pages, textureLoadAsync); }
 
 SpriteAtlas::~SpriteAtlas() { ResetPlatformData(); }
 

@@ -7,7 +7,7 @@
 class SpriteAtlas : public Asset {
 public:
     struct Page {
-        static void Describe(Fields<Page>& fields);
+        void Describe(Fields& fields);
         std::string texture;
         Vector2 size{0.0f};  // in pixels
 
@@ -15,7 +15,7 @@ public:
         bool isPrefetched = false;
     };
 
-    static void Describe(Fields<SpriteAtlas>& fields);
+    void Describe(Fields& fields);
     ~SpriteAtlas() override;
 
     std::vector<Page> pages;

@@ -3,9 +3,9 @@
 #include "SceneObject.h"
 #include "SpriteRoundShiftExtentions.h"
 
-void SpriteBaseMesh::Describe(Fields<SpriteBaseMesh>& fields) {
+void SpriteBaseMesh::Describe(Fields& fields) {
     Renderer::Describe(fields);
-    fields.Add("isRoundShiftDisabled", &SpriteBaseMesh::isRoundShiftDisabled);
+    FIELDS(isRoundShiftDisabled);
 }
 
 Mesh& SpriteBaseMesh::CachedMesh() {

@@ -6,7 +6,7 @@
 // Whatever the sprite layer draws. What seldom changes has a mesh of its own; the rest overrides Draw.
 class SpriteBaseMesh : public MeshRenderer {
 public:
-    static void Describe(Fields<SpriteBaseMesh>& fields);
+    void Describe(Fields& fields);
 
     // Vertices may be held to whole units, wherever their object stands. Off by default: movements are smoother so.
     static inline bool globalDisableRoundShift = true;

@@ -4,9 +4,9 @@
 
 static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SpriteCollectionData>(); });
 
-void SpriteCollectionData::Describe(Fields<SpriteCollectionData>& fields) {
+void SpriteCollectionData::Describe(Fields& fields) {
     SpriteAtlas::Describe(fields);
-    fields.Add("sprites", &SpriteCollectionData::spriteDefinitions);
+    fields.Add("sprites", spriteDefinitions);
 }
 
 int SpriteCollectionData::GetSpriteIdByName(const std::string& spriteName, int defaultValue) const {

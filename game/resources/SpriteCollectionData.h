@@ -13,7 +13,7 @@ public:
     // Where content keeps collections: see ShortRef.
     static constexpr const char* FOLDERS[] = {"atlases/", "images/"};
 
-    static void Describe(Fields<SpriteCollectionData>& fields);
+    void Describe(Fields& fields);
 
     std::vector<SpriteDefinition> spriteDefinitions;
 

@@ -4,14 +4,11 @@
 
 COMPONENT(SpriteCollectionsManager);
 
-void SpriteCollectionsManager::GeneralSpriteCollection::Describe(Fields<GeneralSpriteCollection>& fields) {
-    fields.Add("spriteCollectionType", &GeneralSpriteCollection::spriteCollectionType);
-    fields.Add("spriteCollections", &GeneralSpriteCollection::spriteCollections);
+void SpriteCollectionsManager::GeneralSpriteCollection::Describe(Fields& fields) {
+    FIELDS(spriteCollectionType, spriteCollections);
 }
 
-void SpriteCollectionsManager::Describe(Fields<SpriteCollectionsManager>& fields) {
-    fields.Add("generalSpriteCollections", &SpriteCollectionsManager::generalSpriteCollections);
-}
+void SpriteCollectionsManager::Describe(Fields& fields) { FIELDS(generalSpriteCollections); }
 
 void SpriteCollectionsManager::UnloadGeneralSpriteCollections(float delay) {
     if (delay < 0) {

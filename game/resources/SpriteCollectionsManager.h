@@ -24,12 +24,12 @@ enum class SpriteCollectionType {
 class SpriteCollectionsManager : public SingletonComponent<SpriteCollectionsManager> {
 public:
     struct GeneralSpriteCollection {
-        static void Describe(Fields<GeneralSpriteCollection>& fields);
+        void Describe(Fields& fields);
         SpriteCollectionType spriteCollectionType = SpriteCollectionType::None;
         std::vector<ShortRef<SpriteCollectionData>> spriteCollections;
     };
 
-    static void Describe(Fields<SpriteCollectionsManager>& fields);
+    void Describe(Fields& fields);
 
     std::vector<GeneralSpriteCollection> generalSpriteCollections;
 

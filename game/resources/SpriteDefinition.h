@@ -7,7 +7,7 @@
 
 // One picture of a collection. Sizes and places are in units of the world, from the sprite's origin, y upwards.
 struct SpriteDefinition {
-    static void Describe(Fields<SpriteDefinition>& fields);
+    void Describe(Fields& fields);
 
     std::string name;
     int page = 0;

@@ -2,12 +2,10 @@
 
 COMPONENT(SpriteParticles);
 
-void SpriteParticles::Describe(Fields<SpriteParticles>& fields) {
+void SpriteParticles::Describe(Fields& fields) {
     ParticleSystem::Describe(fields);
-    fields.Add("collection", &SpriteParticles::collection);
-    fields.Add("sprites", &SpriteParticles::sprites);
-    fields.Add("playsSprites", &SpriteParticles::playsSprites);
-    fields.AddCheck(&SpriteParticles::FindMistake);
+    FIELDS(collection, sprites, playsSprites);
+    fields.AddCheck(this, &SpriteParticles::FindMistake);
 }
 
 std::string SpriteParticles::FindMistake() const {

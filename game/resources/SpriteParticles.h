@@ -11,7 +11,7 @@
 // The size of a particle is the longer side of its sprite.
 class SpriteParticles : public ParticleSystem {
 public:
-    static void Describe(Fields<SpriteParticles>& fields);
+    void Describe(Fields& fields);
 
     ShortRef<SpriteCollectionData> collection;
     std::vector<std::string> sprites;

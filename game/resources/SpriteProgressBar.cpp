@@ -6,12 +6,9 @@
 
 COMPONENT(SpriteProgressBar);
 
-void SpriteProgressBar::Describe(Fields<SpriteProgressBar>& fields) {
+void SpriteProgressBar::Describe(Fields& fields) {
     Sprite::Describe(fields);
-    fields.Add("fillDirection", &SpriteProgressBar::fillDirection);
-    fields.Add("fillAmount", &SpriteProgressBar::fillAmount);
-    fields.Add("invert", &SpriteProgressBar::invert);
-    fields.Add("rotated", &SpriteProgressBar::rotated);
+    FIELDS(fillDirection, fillAmount, invert, rotated);
 }
 
 void SpriteProgressBar::Paint(const SpritePainter& painter, const SpriteDefinition&) const {

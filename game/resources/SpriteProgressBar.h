@@ -6,7 +6,7 @@
 // A sprite that shows only a share of its picture: a bar, or a wedge that sweeps a quarter, half or whole turn.
 class SpriteProgressBar : public Sprite {
 public:
-    static void Describe(Fields<SpriteProgressBar>& fields);
+    void Describe(Fields& fields);
 
     FillDirection fillDirection = FillDirection::Radial360;
     bool invert = false;   // from the right, from above, or the other way round

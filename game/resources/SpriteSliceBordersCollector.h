@@ -6,9 +6,7 @@
 // Borders that designers set apart from the drawings, by collection and sprite: "kit+panel-popup".
 class SpriteSliceBordersCollector : public AssetSingleton<SpriteSliceBordersCollector> {
 public:
-    static void Describe(Fields<SpriteSliceBordersCollector>& fields) {
-        fields.Add("borders", &SpriteSliceBordersCollector::borders);
-    }
+    void Describe(Fields& fields) { FIELDS(borders); }
 
     std::map<std::string, SpriteSliceBorders> borders;
 

@@ -5,7 +5,7 @@
 // A sprite that repeats its picture to fill its size, from the lower left corner; the last ones are cut off.
 class TiledSprite : public Sprite {
 public:
-    static void Describe(Fields<TiledSprite>& fields) { Sprite::Describe(fields); }
+    void Describe(Fields& fields) { Sprite::Describe(fields); }
 
 protected:
     void Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const override;

@@ -1,17 +1,8 @@
 #include "SoundItem.h"
 
-void SoundItem::Describe(Fields<SoundItem>& fields) {
-    fields.Add("Name", &SoundItem::Name);
-    fields.Add("Loop", &SoundItem::Loop);
-    fields.Add("Volume", &SoundItem::Volume);
-    fields.Add("SubItemPickMode", &SoundItem::SubItemPickMode);
-    fields.Add("MaxInstanceCount", &SoundItem::MaxInstanceCount);
-    fields.Add("SkipWhenExeeded", &SoundItem::SkipWhenExeeded);
-    fields.Add("Delay", &SoundItem::Delay);
-    fields.Add("OverlapTime", &SoundItem::OverlapTime);
-    fields.Add("MinTimeBetweenPlays", &SoundItem::MinTimeBetweenPlays);
-    fields.Add("SoundSettingsOverride", &SoundItem::SoundSettingsOverride);
-    fields.Add("subItems", &SoundItem::subItems);
+void SoundItem::Describe(Fields& fields) {
+    FIELDS(Name, Loop, Volume, SubItemPickMode, MaxInstanceCount, SkipWhenExeeded, Delay, OverlapTime,
+           MinTimeBetweenPlays, SoundSettingsOverride, subItems);
 }
 
 const SoundSubItem* SoundItem::ChooseSubItem() {

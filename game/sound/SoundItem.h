@@ -10,7 +10,7 @@ enum class SoundPickSubItemMode { Disabled, Random, RandomNotSameTwice, Sequence
 // What a key plays: one of its clips, within its limits.
 class SoundItem {
 public:
-    static void Describe(Fields<SoundItem>& fields);
+    void Describe(Fields& fields);
 
     std::string Name;  // the key
     SoundLoopMode Loop = SoundLoopMode::DoNotLoop;

@@ -5,7 +5,7 @@
 // How far sounds carry: a file below content/settings/sounds, shared by a whole category or named by one item.
 class SoundSettings : public Asset {
 public:
-    static void Describe(Fields<SoundSettings>& fields);
+    void Describe(Fields& fields);
 
     float spatialBlend = 0;  // 0 is heard the same everywhere, 1 fades with the distance to the listener
     float minDistance = 1;   // full volume up to here

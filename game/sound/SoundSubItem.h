@@ -9,7 +9,7 @@ inline RandomGenerator soundDice;
 // One of the clips that a key may play, and how it sounds each time.
 class SoundSubItem {
 public:
-    static void Describe(Fields<SoundSubItem>& fields);
+    void Describe(Fields& fields);
 
     Ref<AudioClip> clip;  // always at hand...
     std::string clipref;  // ... or the path of one that is loaded when it is played: sounds/KEY when it is empty

@@ -1,9 +1,5 @@
 #include "SoundsCategory.h"
 
-void SoundsCategory::Describe(Fields<SoundsCategory>& fields) {
-    fields.Add("Name", &SoundsCategory::Name);
-    fields.Add("volume", &SoundsCategory::volume);
-    fields.Add("parentCategoryName", &SoundsCategory::parentCategoryName);
-    fields.Add("SoundSettingsOverride", &SoundsCategory::SoundSettingsOverride);
-    fields.Add("AudioItems", &SoundsCategory::AudioItems);
+void SoundsCategory::Describe(Fields& fields) {
+    FIELDS(Name, volume, parentCategoryName, SoundSettingsOverride, AudioItems);
 }

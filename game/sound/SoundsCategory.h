@@ -5,7 +5,7 @@
 // Sounds that are muted and turned down together.
 class SoundsCategory {
 public:
-    static void Describe(Fields<SoundsCategory>& fields);
+    void Describe(Fields& fields);
 
     std::string Name;
     float volume = 1;

@@ -5,10 +5,7 @@
 
 COMPONENT(SoundsManager);
 
-void SoundsManager::Describe(Fields<SoundsManager>& fields) {
-    fields.Add("AudioCategories", &SoundsManager::AudioCategories);
-    fields.Add("PlayWithZeroVolume", &SoundsManager::PlayWithZeroVolume);
-}
+void SoundsManager::Describe(Fields& fields) { FIELDS(AudioCategories, PlayWithZeroVolume); }
 
 SoundObject* SoundsManager::Play(const std::string& audioID) {
     const AudioListener* const listener = AudioListener::Current();

@@ -8,7 +8,7 @@
 // Plays the sounds of the catalogue by their keys. The game reaches it through the AudioManager.
 class SoundsManager : public SingletonComponent<SoundsManager> {
 public:
-    static void Describe(Fields<SoundsManager>& fields);
+    void Describe(Fields& fields);
 
     std::vector<SoundsCategory> AudioCategories;  // the catalogue
     bool PlayWithZeroVolume = false;              // what can't be heard now may be heard soon

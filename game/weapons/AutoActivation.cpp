@@ -9,9 +9,7 @@ COMPONENT(RadialAutoActivation);
 COMPONENT(PeakAutoActivation);
 COMPONENT(HorizontalAutoActivation);
 
-void AutoActivation::Describe(Fields<AutoActivation>& fields) {
-    fields.Add("activatePossibility", &AutoActivation::activatePossibility);
-}
+void AutoActivation::Describe(Fields& fields) { FIELDS(activatePossibility); }
 
 bool AutoActivation::AutoActivationEnabled() {
     isActivationEnabled = activatePossibility >= static_cast<float>(Random::Range(0, 100));
@@ -22,10 +20,9 @@ float AutoActivation::GetTimeForTrajectoryPeak(const WeaponGeneral& weapon) {
     return std::sin(weapon.VelocityAngle() * DEGREES_TO_RADIANS) * weapon.Velocity() / GRAVITY;
 }
 
-void RadialAutoActivation::Describe(Fields<RadialAutoActivation>& fields) {
+void RadialAutoActivation::Describe(Fields& fields) {
     AutoActivation::Describe(fields);
-    fields.Add("minRadius", &RadialAutoActivation::minRadius);
-    fields.Add("maxRadius", &RadialAutoActivation::maxRadius);
+    FIELDS(minRadius, maxRadius);
 }
 
 void RadialAutoActivation::CalculateActivationTime(const WeaponGeneral&, Vector3, Vector3) {
@@ -36,10 +33,9 @@ bool RadialAutoActivation::IsNeedActivate(Vector3 position, Vector3 enemyPositio
     return isActivationEnabled && Length(enemyPosition - position) < activationRadius;
 }
 
-void PeakAutoActivation::Describe(Fields<PeakAutoActivation>& fields) {
+void PeakAutoActivation::Describe(Fields& fields) {
     AutoActivation::Describe(fields);
-    fields.Add("minTimeAfterPeak", &PeakAutoActivation::minTimeAfterPeak);
-    fields.Add("maxTimeAfterPeak", &PeakAutoActivation::maxTimeAfterPeak);
+    FIELDS(minTimeAfterPeak, maxTimeAfterPeak);
 }
 
 void PeakAutoActivation::CalculateActivationTime(const WeaponGeneral& weapon, Vector3, Vector3) {
@@ -53,9 +49,9 @@ bool PeakAutoActivation::IsNeedActivate(Vector3, Vector3, float deltaTime) {
     return isActivationEnabled && activationTime < 0;
 }
 
-void HorizontalAutoActivation::Describe(Fields<HorizontalAutoActivation>& fields) {
+void HorizontalAutoActivation::Describe(Fields& fields) {
     AutoActivation::Describe(fields);
-    fields.Add("activationWidth", &HorizontalAutoActivation::activationWidth);
+    FIELDS(activationWidth);
 }
 
 void HorizontalAutoActivation::CalculateActivationTime(const WeaponGeneral&, Vector3 launchPosition,

@@ -7,7 +7,7 @@ class WeaponGeneral;
 // Lets a weapon fire its first trigger by itself, with some luck: for the computer, which can't tap.
 class AutoActivation : public Component {
 public:
-    static void Describe(Fields<AutoActivation>& fields);
+    void Describe(Fields& fields);
 
     float activatePossibility = 50;  // percent
 
@@ -26,7 +26,7 @@ protected:
 // Near the enemy.
 class RadialAutoActivation : public AutoActivation {
 public:
-    static void Describe(Fields<RadialAutoActivation>& fields);
+    void Describe(Fields& fields);
 
     float minRadius = 300, maxRadius = 500;
 
@@ -40,7 +40,7 @@ private:
 // Soon after the top of the arc.
 class PeakAutoActivation : public AutoActivation {
 public:
-    static void Describe(Fields<PeakAutoActivation>& fields);
+    void Describe(Fields& fields);
 
     float minTimeAfterPeak = 0.3f, maxTimeAfterPeak = 0.5f;
 
@@ -54,7 +54,7 @@ private:
 // Above the enemy.
 class HorizontalAutoActivation : public AutoActivation {
 public:
-    static void Describe(Fields<HorizontalAutoActivation>& fields);
+    void Describe(Fields& fields);
 
     float activationWidth = 400;
 

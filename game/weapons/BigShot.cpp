@@ -5,10 +5,9 @@
 COMPONENT(BigShot);
 COMPONENT(PlasmaBlast);
 
-void BigShot::Describe(Fields<BigShot>& fields) {
+void BigShot::Describe(Fields& fields) {
     WeaponGeneral::Describe(fields);
-    fields.Add("explosionEffect", &BigShot::explosionEffect);
-    fields.Add("levelTerrainDestroyRadius", &BigShot::levelTerrainDestroyRadius);
+    FIELDS(explosionEffect, levelTerrainDestroyRadius);
 }
 
 void BigShot::WeaponLevelActivity() {

@@ -6,7 +6,7 @@
 // The plain shell that every tank has: it cuts a crater, hurts, and ends at its first collision.
 class BigShot : public WeaponGeneral {
 public:
-    static void Describe(Fields<BigShot>& fields);
+    void Describe(Fields& fields);
 
     LevelBands<WeaponEffectType> explosionEffect;
     LevelBands<float> levelTerrainDestroyRadius{2.5f, 3.0f, 3.5f};

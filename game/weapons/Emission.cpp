@@ -6,20 +6,10 @@
 
 COMPONENT(Emission);
 
-void EmissionSpread::Describe(Fields<EmissionSpread>& fields) {
-    fields.Add("isEmissionOnRandomAngle", &EmissionSpread::isEmissionOnRandomAngle);
-    fields.Add("isEmissionOnRealRadius", &EmissionSpread::isEmissionOnRealRadius);
-    fields.Add("isAlternateAngle", &EmissionSpread::isAlternateAngle);
-    fields.Add("isNeedSymmetricVelocityChanging", &EmissionSpread::isNeedSymmetricVelocityChanging);
-    fields.Add("velocityMultiple", &EmissionSpread::velocityMultiple);
-    fields.Add("velocityAddition", &EmissionSpread::velocityAddition);
-    fields.Add("spreadAngle", &EmissionSpread::spreadAngle);
-    fields.Add("stepAngle", &EmissionSpread::stepAngle);
-    fields.Add("circleLineLength", &EmissionSpread::circleLineLength);
-    fields.Add("circleMinRadius", &EmissionSpread::circleMinRadius);
-    fields.Add("circleMaxRadius", &EmissionSpread::circleMaxRadius);
-    fields.Add("divideOnHorizontal", &EmissionSpread::divideOnHorizontal);
-    fields.Add("divideOnVertical", &EmissionSpread::divideOnVertical);
+void EmissionSpread::Describe(Fields& fields) {
+    FIELDS(isEmissionOnRandomAngle, isEmissionOnRealRadius, isAlternateAngle, isNeedSymmetricVelocityChanging,
+           velocityMultiple, velocityAddition, spreadAngle, stepAngle, circleLineLength, circleMinRadius,
+           circleMaxRadius, divideOnHorizontal, divideOnVertical);
 }
 
 float EmissionSpread::Angle(int child, int count, float centre, RandomGenerator& random) const {
@@ -65,22 +55,10 @@ float EmissionSpread::LineOffset(int child, int count) const {
     return count > 1 ? circleLineLength * (static_cast<float>(child) / static_cast<float>(count - 1) - 0.5f) : 0.0f;
 }
 
-void Emission::Describe(Fields<Emission>& fields) {
-    fields.Add("emittedObjectsTemplates", &Emission::emittedObjectsTemplates);
-    fields.Add("spawnOffsetX", &Emission::spawnOffsetX);
-    fields.Add("spawnOffsetY", &Emission::spawnOffsetY);
-    fields.Add("isEmissionOnRealAngle", &Emission::isEmissionOnRealAngle);
-    fields.Add("angle", &Emission::angle);
-    fields.Add("musntCameraFollow", &Emission::musntCameraFollow);
-    fields.Add("delayBeforeDivide", &Emission::delayBeforeDivide);
-    fields.Add("delayDivide", &Emission::delayDivide);
-    fields.Add("emissionType", &Emission::emissionType);
-    fields.Add("mustRescaleParentToZero", &Emission::mustRescaleParentToZero);
-    fields.Add("mustDestroyParentAfterDivide", &Emission::mustDestroyParentAfterDivide);
-    fields.Add("delayBeforeDestroyParent", &Emission::delayBeforeDestroyParent);
-    fields.Add("isResetToNewVelocityRatio", &Emission::isResetToNewVelocityRatio);
-    fields.Add("newVelocityRatio", &Emission::newVelocityRatio);
-    fields.Add("spread", &Emission::spread);
+void Emission::Describe(Fields& fields) {
+    FIELDS(emittedObjectsTemplates, spawnOffsetX, spawnOffsetY, isEmissionOnRealAngle, angle, musntCameraFollow,
+           delayBeforeDivide, delayDivide, emissionType, mustRescaleParentToZero, mustDestroyParentAfterDivide,
+           delayBeforeDestroyParent, isResetToNewVelocityRatio, newVelocityRatio, spread);
 }
 
 void Emission::AddEmittedObjectTemplate(WeaponGeneral* weapon, int count) {

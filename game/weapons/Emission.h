@@ -11,7 +11,7 @@ enum class EmissionType { Divide = 0, DivideCircle = 1, Burst = 2, DivideLine = 
 
 // How children spread: the angles, speeds and places of a division.
 struct EmissionSpread {
-    static void Describe(Fields<EmissionSpread>& fields);
+    void Describe(Fields& fields);
 
     bool isEmissionOnRandomAngle = false;
     bool isEmissionOnRealRadius = false;  // evenly spaced instead of drawn
@@ -35,7 +35,7 @@ struct EmissionSpread {
 // Splits a weapon into others.
 class Emission : public Component {
 public:
-    static void Describe(Fields<Emission>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<WeaponGeneral>> emittedObjectsTemplates;
     float spawnOffsetX = 0, spawnOffsetY = 0;

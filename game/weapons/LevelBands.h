@@ -5,11 +5,7 @@
 // A value for each of the three bands in which weapons grow: level 1, levels 2 and 3, levels 4 to 6.
 template <class T>
 struct LevelBands {
-    static void Describe(Fields<LevelBands>& fields) {
-        fields.Add("firstLevel", &LevelBands::firstLevel);
-        fields.Add("secondLevel", &LevelBands::secondLevel);
-        fields.Add("fourthLevel", &LevelBands::fourthLevel);
-    }
+    void Describe(Fields& fields) { FIELDS(firstLevel, secondLevel, fourthLevel); }
 
     T firstLevel{};
     T secondLevel{};

@@ -9,18 +9,9 @@
 
 COMPONENT(MovementsPhysics);
 
-void MovementsPhysics::Describe(Fields<MovementsPhysics>& fields) {
-    fields.Add("isCheckingFromTank", &MovementsPhysics::isCheckingFromTank);
-    fields.Add("isIgnoreWind", &MovementsPhysics::isIgnoreWind);
-    fields.Add("windStartDelay", &MovementsPhysics::windStartDelay);
-    fields.Add("gravityMovementMultiplier", &MovementsPhysics::gravityMovementMultiplier);
-    fields.Add("isNeedChangeAcceleration", &MovementsPhysics::isNeedChangeAcceleration);
-    fields.Add("hasConstantVelocity", &MovementsPhysics::hasConstantVelocity);
-    fields.Add("constantVelocity", &MovementsPhysics::constantVelocity);
-    fields.Add("maxVelocity", &MovementsPhysics::maxVelocity);
-    fields.Add("flySlowdown", &MovementsPhysics::flySlowdown);
-    fields.Add("weaponFlyType", &MovementsPhysics::weaponFlyType);
-    fields.Add("collideObjectType", &MovementsPhysics::collideObjectType);
+void MovementsPhysics::Describe(Fields& fields) {
+    FIELDS(isCheckingFromTank, isIgnoreWind, windStartDelay, gravityMovementMultiplier, isNeedChangeAcceleration,
+           hasConstantVelocity, constantVelocity, maxVelocity, flySlowdown, weaponFlyType, collideObjectType);
 }
 
 void MovementsPhysics::OnEnable() {

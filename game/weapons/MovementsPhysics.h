@@ -21,7 +21,7 @@ public:
 // Flies a projectile: launch, gravity, a wind that comes up late, and the meeting of ground and tanks.
 class MovementsPhysics : public Component {
 public:
-    static void Describe(Fields<MovementsPhysics>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<const CollisionInfo&, SceneObject*> OnCollisionStart;
     static inline Event<const CollisionInfo&, SceneObject*> OnCollisionEnd;

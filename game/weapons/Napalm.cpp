@@ -60,12 +60,9 @@ void Fireworks::CollisionActivity(const CollisionInfo& collision) {
     ShakeCamera();
 }
 
-void Frostblast::Describe(Fields<Frostblast>& fields) {
+void Frostblast::Describe(Fields& fields) {
     Napalm::Describe(fields);
-    fields.Add("distanceeBetweenAdditionalEffect", &Frostblast::distanceeBetweenAdditionalEffect);
-    fields.Add("explosionEffect", &Frostblast::explosionEffect);
-    fields.Add("levelTerrainDestroyRadius", &Frostblast::levelTerrainDestroyRadius);
-    fields.Add("levelAdditionalEffectCount", &Frostblast::levelAdditionalEffectCount);
+    FIELDS(distanceeBetweenAdditionalEffect, explosionEffect, levelTerrainDestroyRadius, levelAdditionalEffectCount);
 }
 
 void Frostblast::WeaponLevelActivity() {
@@ -97,10 +94,9 @@ void Frostblast::AddAdditionalEffectOnTerrain() {
     }
 }
 
-void NapalmStrikeDevide::Describe(Fields<NapalmStrikeDevide>& fields) {
+void NapalmStrikeDevide::Describe(Fields& fields) {
     WeaponGeneral::Describe(fields);
-    fields.Add("activateHeight", &NapalmStrikeDevide::activateHeight);
-    fields.Add("spawnOffsetActivateY", &NapalmStrikeDevide::spawnOffsetActivateY);
+    FIELDS(activateHeight, spawnOffsetActivateY);
 }
 
 void NapalmStrikeDevide::StartMovingAction() {

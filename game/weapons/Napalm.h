@@ -36,7 +36,7 @@ class SmokeScreenEmpty : public Napalm {};
 // A crater, a frost that holds tanks, a second explosion, and patches of ice to both sides.
 class Frostblast : public Napalm {
 public:
-    static void Describe(Fields<Frostblast>& fields);
+    void Describe(Fields& fields);
 
     float distanceeBetweenAdditionalEffect = 150;
     LevelBands<WeaponEffectType> explosionEffect;
@@ -57,7 +57,7 @@ private:
 // A falling child that opens some way below its start; the later ones a little lower.
 class NapalmStrikeDevide : public WeaponGeneral {
 public:
-    static void Describe(Fields<NapalmStrikeDevide>& fields);
+    void Describe(Fields& fields);
 
     float activateHeight = 1000;
     float spawnOffsetActivateY = 20;

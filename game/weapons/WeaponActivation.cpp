@@ -5,31 +5,12 @@
 
 COMPONENT(WeaponActivation);
 
-void WeaponActivation::Describe(Fields<WeaponActivation>& fields) {
-    fields.Add("activationType", &WeaponActivation::activationType);
-    fields.Add("actionType", &WeaponActivation::actionType);
-    fields.Add("isAutoRemoved", &WeaponActivation::isAutoRemoved);
-    fields.Add("isDisableCameraFollowAfterActivation", &WeaponActivation::isDisableCameraFollowAfterActivation);
-    fields.Add("collideType", &WeaponActivation::collideType);
-    fields.Add("velocityRatio", &WeaponActivation::velocityRatio);
-    fields.Add("startActivationTime", &WeaponActivation::startActivationTime);
-    fields.Add("isRandomTimeInRange", &WeaponActivation::isRandomTimeInRange);
-    fields.Add("timeRange", &WeaponActivation::timeRange);
-    fields.Add("activatePosition", &WeaponActivation::activatePosition);
-    fields.Add("activateOnX", &WeaponActivation::activateOnX);
-    fields.Add("activateOnY", &WeaponActivation::activateOnY);
-    fields.Add("activateOnZ", &WeaponActivation::activateOnZ);
-    fields.Add("isActivateOnXIncrease", &WeaponActivation::isActivateOnXIncrease);
-    fields.Add("isActivateOnXDecrease", &WeaponActivation::isActivateOnXDecrease);
-    fields.Add("activateRotation", &WeaponActivation::activateRotation);
-    fields.Add("activateOnRotationX", &WeaponActivation::activateOnRotationX);
-    fields.Add("activateOnRotationY", &WeaponActivation::activateOnRotationY);
-    fields.Add("activateOnRotationZ", &WeaponActivation::activateOnRotationZ);
-    fields.Add("isActivateOnDistance", &WeaponActivation::isActivateOnDistance);
-    fields.Add("activationDistance", &WeaponActivation::activationDistance);
-    fields.Add("isActivateOnHeight", &WeaponActivation::isActivateOnHeight);
-    fields.Add("activationHieght", &WeaponActivation::activationHieght);
-    fields.Add("checkingHieghtActivationDelay", &WeaponActivation::checkingHieghtActivationDelay);
+void WeaponActivation::Describe(Fields& fields) {
+    FIELDS(activationType, actionType, isAutoRemoved, isDisableCameraFollowAfterActivation, collideType, velocityRatio,
+           startActivationTime, isRandomTimeInRange, timeRange, activatePosition, activateOnX, activateOnY, activateOnZ,
+           isActivateOnXIncrease, isActivateOnXDecrease, activateRotation, activateOnRotationX, activateOnRotationY,
+           activateOnRotationZ, isActivateOnDistance, activationDistance, isActivateOnHeight, activationHieght,
+           checkingHieghtActivationDelay);
 }
 
 void WeaponActivation::OnEnable() {

@@ -21,7 +21,7 @@ enum class WeaponActivationType {
 // It only counts while its own action type is that of the weapon.
 class WeaponActivation : public Component {
 public:
-    static void Describe(Fields<WeaponActivation>& fields);
+    void Describe(Fields& fields);
 
     WeaponActivationType activationType = WeaponActivationType::Tap;
     WeaponActionType actionType{};

@@ -7,7 +7,7 @@
 
 COMPONENT(WeaponDamage);
 
-void DamageBase::Describe(Fields<DamageBase>& fields) { fields.Add("damageInfo", &DamageBase::damageInfo); }
+void DamageBase::Describe(Fields& fields) { FIELDS(damageInfo); }
 
 const DamageInfo& DamageBase::GetDamageInfo() {
     InitStartDamageInfo();
@@ -35,10 +35,9 @@ void DamageBase::InitStartDamageInfo() {
     wasInitStartDamageInfo = true;
 }
 
-void WeaponDamage::Describe(Fields<WeaponDamage>& fields) {
+void WeaponDamage::Describe(Fields& fields) {
     DamageBase::Describe(fields);
-    fields.Add("isExplosion", &WeaponDamage::isExplosion);
-    fields.Add("isHit", &WeaponDamage::isHit);
+    FIELDS(isExplosion, isHit);
 }
 
 WeaponGeneral* WeaponDamage::Weapon() const { return Get<WeaponGeneral>(); }

@@ -8,7 +8,7 @@ class WeaponGeneral;
 // A blow in designers' units, and the same scaled for use.
 class DamageBase : public Component {
 public:
-    static void Describe(Fields<DamageBase>& fields);
+    void Describe(Fields& fields);
 
     static constexpr float SCALE = 10;                // of damage
     static constexpr float DAMAGE_SCALE = 3'000'000;  // of the force on stones
@@ -32,7 +32,7 @@ private:
 // Deals the blows of a weapon.
 class WeaponDamage : public DamageBase {
 public:
-    static void Describe(Fields<WeaponDamage>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<> OnExplosion;
 

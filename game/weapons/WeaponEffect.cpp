@@ -9,10 +9,7 @@
 
 COMPONENT(WeaponEffect);
 
-void WeaponEffect::Describe(Fields<WeaponEffect>& fields) {
-    fields.Add("weaponEffects", &WeaponEffect::weaponEffects);
-    fields.Add("weaponOnTerrainTemplate", &WeaponEffect::weaponOnTerrainTemplate);
-}
+void WeaponEffect::Describe(Fields& fields) { FIELDS(weaponEffects, weaponOnTerrainTemplate); }
 
 static Transform* EffectsRoot() {
     const TerrainManager* const manager = TerrainManager::InstanceIfExist();

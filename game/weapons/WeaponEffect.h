@@ -30,7 +30,7 @@ enum class WeaponEffectType {
 // The look of a weapon: a pooled effect for each moment, the trail that it draws, and what it leaves on the ground.
 class WeaponEffect : public Component {
 public:
-    static void Describe(Fields<WeaponEffect>& fields);
+    void Describe(Fields& fields);
 
     // The trail is drawn below the object of this name.
     static constexpr std::string_view TRAIL_ROOT_NAME = "TrailRoot";

@@ -10,17 +10,9 @@
 
 COMPONENT(WeaponGeneral);
 
-void WeaponGeneral::Describe(Fields<WeaponGeneral>& fields) {
-    fields.Add("weaponType", &WeaponGeneral::weaponType);
-    fields.Add("actionType", &WeaponGeneral::actionType);
-    fields.Add("deltaTimeMultiple", &WeaponGeneral::deltaTimeMultiple);
-    fields.Add("decalType", &WeaponGeneral::decalType);
-    fields.Add("decalScale", &WeaponGeneral::decalScale);
-    fields.Add("terrainDestroyRadius", &WeaponGeneral::terrainDestroyRadius);
-    fields.Add("bezierCraterType", &WeaponGeneral::bezierCraterType);
-    fields.Add("musntPlayShotTankAnimation", &WeaponGeneral::musntPlayShotTankAnimation);
-    fields.Add("mustNotCameraFollow", &WeaponGeneral::mustNotCameraFollow);
-    fields.Add("layrMaskForCheckingCollision", &WeaponGeneral::layrMaskForCheckingCollision);
+void WeaponGeneral::Describe(Fields& fields) {
+    FIELDS(weaponType, actionType, deltaTimeMultiple, decalType, decalScale, terrainDestroyRadius, bezierCraterType,
+           musntPlayShotTankAnimation, mustNotCameraFollow, layrMaskForCheckingCollision);
 }
 
 ::MovementsPhysics* WeaponGeneral::MovementsPhysics() const { return movementsPhysics.Of(*this); }

@@ -53,7 +53,7 @@ private:
 // The sources: WeaponGeneral (arming, steps), WeaponCollision (what it meets and does).
 class WeaponGeneral : public Component, public IArmedWeapon, public ICustomMovementPhysics {
 public:
-    static void Describe(Fields<WeaponGeneral>& fields);
+    void Describe(Fields& fields);
 
     // How far ahead a weapon looks before it tests its way for collisions.
     static constexpr float MOVEMENT_PHYSIC_ENABLE_COLLIDE_DISTANCE = 500;

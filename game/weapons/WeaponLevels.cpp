@@ -5,19 +5,11 @@
 
 COMPONENT(WeaponLevelUpgradeSettings);
 
-void WeaponSpawnObjects::Describe(Fields<WeaponSpawnObjects>& fields) {
-    fields.Add("spawnWeapon", &WeaponSpawnObjects::spawnWeapon);
-    fields.Add("spawnWeaponCount", &WeaponSpawnObjects::spawnWeaponCount);
-}
+void WeaponSpawnObjects::Describe(Fields& fields) { FIELDS(spawnWeapon, spawnWeaponCount); }
 
-void WeaponLevelSettings::Describe(Fields<WeaponLevelSettings>& fields) {
-    fields.Add("weaponSpawnObjects", &WeaponLevelSettings::weaponSpawnObjects);
-    fields.Add("damageMultiplier", &WeaponLevelSettings::damageMultiplier);
-}
+void WeaponLevelSettings::Describe(Fields& fields) { FIELDS(weaponSpawnObjects, damageMultiplier); }
 
-void WeaponLevelUpgradeSettings::Describe(Fields<WeaponLevelUpgradeSettings>& fields) {
-    fields.Add("weaponLevelSettings", &WeaponLevelUpgradeSettings::weaponLevelSettings);
-}
+void WeaponLevelUpgradeSettings::Describe(Fields& fields) { FIELDS(weaponLevelSettings); }
 
 float WeaponLevelUpgradeSettings::DamageMultiplier(int level) const {
     return level >= 1 && level <= LevelCount() ? weaponLevelSettings[static_cast<size_t>(level - 1)].damageMultiplier

@@ -7,7 +7,7 @@
 class WeaponGeneral;
 
 struct WeaponSpawnObjects {
-    static void Describe(Fields<WeaponSpawnObjects>& fields);
+    void Describe(Fields& fields);
 
     Ref<WeaponGeneral> spawnWeapon;
     int spawnWeaponCount = 1;
@@ -15,7 +15,7 @@ struct WeaponSpawnObjects {
 
 // What one level of a weapon splits into, and how hard it hits; a multiplier of 0 changes nothing.
 struct WeaponLevelSettings {
-    static void Describe(Fields<WeaponLevelSettings>& fields);
+    void Describe(Fields& fields);
 
     std::vector<WeaponSpawnObjects> weaponSpawnObjects;
     float damageMultiplier = 0;
@@ -24,7 +24,7 @@ struct WeaponLevelSettings {
 // How a weapon grows: the first entry is level 1.
 class WeaponLevelUpgradeSettings : public Component {
 public:
-    static void Describe(Fields<WeaponLevelUpgradeSettings>& fields);
+    void Describe(Fields& fields);
 
     std::vector<WeaponLevelSettings> weaponLevelSettings;
 

@@ -4,10 +4,7 @@
 
 COMPONENT(WeaponSound);
 
-void WeaponSound::Describe(Fields<WeaponSound>& fields) {
-    fields.Add("weaponSounds", &WeaponSound::weaponSounds);
-    fields.Add("announcerKey", &WeaponSound::announcerKey);
-}
+void WeaponSound::Describe(Fields& fields) { FIELDS(weaponSounds, announcerKey); }
 
 const std::string& WeaponSound::SoundKeyForWeaponSoundType(WeaponSoundType type) const {
     static const std::string SILENCE;

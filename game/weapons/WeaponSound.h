@@ -27,7 +27,7 @@ enum class WeaponSoundType {
 // The voice of a weapon or a mine: a key of the sound catalogue for each moment.
 class WeaponSound : public Component {
 public:
-    static void Describe(Fields<WeaponSound>& fields);
+    void Describe(Fields& fields);
 
     std::map<WeaponSoundType, std::string> weaponSounds;
     std::string announcerKey;  // spoken when the player fires it

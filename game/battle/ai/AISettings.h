@@ -7,7 +7,7 @@ enum class AIType { Default = 0, Easy = 1, FakeUser = 2 };
 
 // How likely a move is, in percent, and how long it takes, in percent of a full tank.
 struct AIMoveChance {
-    static void Describe(Fields<AIMoveChance>& fields);
+    void Describe(Fields& fields);
 
     float probability = 0;
     float minTime = 0;
@@ -16,7 +16,7 @@ struct AIMoveChance {
 
 // How one computer opponent plays.
 struct AISettings {
-    static void Describe(Fields<AISettings>& fields);
+    void Describe(Fields& fields);
     static AISettings SetDefaultSettings(AIType type);
 
     AIType Type = AIType::Default;

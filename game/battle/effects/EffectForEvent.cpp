@@ -1,10 +1,6 @@
 #include "EffectForEvent.h"
 
-void EffectForEvent::Describe(Fields<EffectForEvent>& fields) {
-    fields.Add("fxRoot", &EffectForEvent::fxRoot);
-    fields.Add("effectType", &EffectForEvent::effectType);
-    fields.Add("eventName", &EffectForEvent::eventName);
-}
+void EffectForEvent::Describe(Fields& fields) { FIELDS(fxRoot, effectType, eventName); }
 
 void EffectForEvent::Play(const std::vector<EffectForEvent>& effects, const std::string& eventName,
                           float timeToDestroy) {

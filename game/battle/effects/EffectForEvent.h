@@ -4,7 +4,7 @@
 
 // An effect that a skeleton's notice sets off.
 struct EffectForEvent {
-    static void Describe(Fields<EffectForEvent>& fields);
+    void Describe(Fields& fields);
 
     Ref<Transform> fxRoot;
     EffectType effectType = EffectType::None;

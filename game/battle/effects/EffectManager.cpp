@@ -5,9 +5,7 @@
 
 COMPONENT(EffectManager);
 
-void EffectManager::Describe(Fields<EffectManager>& fields) {
-    fields.Add("effectTypeInfos", &EffectManager::effectTypeInfos);
-}
+void EffectManager::Describe(Fields& fields) { FIELDS(effectTypeInfos); }
 
 SceneObject* EffectManager::PlayEffectWith(EffectType effectType, Transform* parent, const Vector3& localPosition) {
     const auto known = effectTypeInfos.find(effectType);

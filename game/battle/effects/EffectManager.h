@@ -8,7 +8,7 @@
 // Plays pooled effects by their kind, below an object and at its place.
 class EffectManager : public SingletonComponent<EffectManager> {
 public:
-    static void Describe(Fields<EffectManager>& fields);
+    void Describe(Fields& fields);
 
     std::map<EffectType, Ref<SceneObject>> effectTypeInfos;
 

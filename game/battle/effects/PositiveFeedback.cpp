@@ -10,27 +10,11 @@
 
 COMPONENT(PositiveFeedback);
 
-void PositiveFeedback::Describe(Fields<PositiveFeedback>& fields) {
-    fields.Add("feedbackLabel", &PositiveFeedback::feedbackLabel);
-    fields.Add("tweenScale", &PositiveFeedback::tweenScale);
-    fields.Add("tweenPosition", &PositiveFeedback::tweenPosition);
-    fields.Add("tweenColor", &PositiveFeedback::tweenColor);
-    fields.Add("comboSceneObject", &PositiveFeedback::comboSceneObject);
-    fields.Add("comboLabel", &PositiveFeedback::comboLabel);
-    fields.Add("comboSliceSprite", &PositiveFeedback::comboSliceSprite);
-    fields.Add("tweenScaleCombo", &PositiveFeedback::tweenScaleCombo);
-    fields.Add("tweenPositionCombo", &PositiveFeedback::tweenPositionCombo);
-    fields.Add("generalBeginColor", &PositiveFeedback::generalBeginColor);
-    fields.Add("generalEndColor", &PositiveFeedback::generalEndColor);
-    fields.Add("noFuelBeginColor", &PositiveFeedback::noFuelBeginColor);
-    fields.Add("noFuelEndColor", &PositiveFeedback::noFuelEndColor);
-    fields.Add("startGeneralDuration", &PositiveFeedback::startGeneralDuration);
-    fields.Add("viewGeneralDuration", &PositiveFeedback::viewGeneralDuration);
-    fields.Add("endGeneralDuration", &PositiveFeedback::endGeneralDuration);
-    fields.Add("startNoFuelDuration", &PositiveFeedback::startNoFuelDuration);
-    fields.Add("viewNoFuelDuration", &PositiveFeedback::viewNoFuelDuration);
-    fields.Add("endNoFuelDuration", &PositiveFeedback::endNoFuelDuration);
-    fields.Add("animations", &PositiveFeedback::animations);
+void PositiveFeedback::Describe(Fields& fields) {
+    FIELDS(feedbackLabel, tweenScale, tweenPosition, tweenColor, comboSceneObject, comboLabel, comboSliceSprite,
+           tweenScaleCombo, tweenPositionCombo, generalBeginColor, generalEndColor, noFuelBeginColor, noFuelEndColor,
+           startGeneralDuration, viewGeneralDuration, endGeneralDuration, startNoFuelDuration, viewNoFuelDuration,
+           endNoFuelDuration, animations);
 }
 
 // Not in Start: a banner may begin in the call that creates this.

@@ -14,7 +14,7 @@ class Tweener;
 // The words in the middle of the battle: praise for good shots, how many were hit, or that the fuel is out.
 class PositiveFeedback : public Component {
 public:
-    static void Describe(Fields<PositiveFeedback>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> feedbackLabel;
     Ref<TweenScale> tweenScale;

@@ -15,12 +15,8 @@
 
 COMPONENT(BonusBox);
 
-void BonusBox::Describe(Fields<BonusBox>& fields) {
-    fields.Add("fallingSpeed", &BonusBox::fallingSpeed);
-    fields.Add("spriteParachute", &BonusBox::spriteParachute);
-    fields.Add("getUpEffectTemplate", &BonusBox::getUpEffectTemplate);
-    fields.Add("destructibleEffectTemplate", &BonusBox::destructibleEffectTemplate);
-    fields.Add("explosionRadius", &BonusBox::explosionRadius);
+void BonusBox::Describe(Fields& fields) {
+    FIELDS(fallingSpeed, spriteParachute, getUpEffectTemplate, destructibleEffectTemplate, explosionRadius);
 }
 
 void BonusBox::Awake() { ID = BonusManager::Instance()->CounterID++; }

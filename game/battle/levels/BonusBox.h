@@ -9,7 +9,7 @@ class Level;
 // A crate that comes down under a parachute, follows the ground, and gives weapons to the tank that touches it.
 class BonusBox : public Component, public BonusEvents {
 public:
-    static void Describe(Fields<BonusBox>& fields);
+    void Describe(Fields& fields);
 
     float fallingSpeed = 1500;  // world units a second
     Ref<SceneObject> spriteParachute;

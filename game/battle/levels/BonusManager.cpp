@@ -10,11 +10,8 @@
 
 COMPONENT(BonusManager);
 
-void BonusManager::Describe(Fields<BonusManager>& fields) {
-    fields.Add("bonusBoxTemplate", &BonusManager::bonusBoxTemplate);
-    fields.Add("maxBoxCount", &BonusManager::maxBoxCount);
-    fields.Add("propability", &BonusManager::propability);
-    fields.Add("boxDropRoundsNumbers", &BonusManager::boxDropRoundsNumbers);
+void BonusManager::Describe(Fields& fields) {
+    FIELDS(bonusBoxTemplate, maxBoxCount, propability, boxDropRoundsNumbers);
 }
 
 void BonusManager::OnEnable() {

@@ -8,7 +8,7 @@
 // Drops crates between the turns, and says when that is done: the match waits for it.
 class BonusManager : public SingletonComponent<BonusManager> {
 public:
-    static void Describe(Fields<BonusManager>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<> OnAllBoxDropped;
     static inline Event<SceneObject*> OnBoxWasDropped;

@@ -36,45 +36,16 @@ constexpr float DEFAULT_ANGLE_RIGHT_TEAM = 135;
 
 }  // namespace
 
-void AIRoundParameters::Describe(Fields<AIRoundParameters>& fields) {
-    fields.Add("round", &AIRoundParameters::round);
-    fields.Add("minMultiplyer", &AIRoundParameters::minMultiplyer);
-    fields.Add("maxMultiplyer", &AIRoundParameters::maxMultiplyer);
-}
+void AIRoundParameters::Describe(Fields& fields) { FIELDS(round, minMultiplyer, maxMultiplyer); }
 
-void Level::Describe(Fields<Level>& fields) {
-    fields.Add("levelType", &Level::levelType);
-    fields.Add("isTimerEnable", &Level::isTimerEnable);
-    fields.Add("timerDuration", &Level::timerDuration);
-    fields.Add("terrainLocalPosition", &Level::terrainLocalPosition);
-    fields.Add("windLeftBorder", &Level::windLeftBorder);
-    fields.Add("windRightBorder", &Level::windRightBorder);
-    fields.Add("startTankReviewSlideDuration", &Level::startTankReviewSlideDuration);
-    fields.Add("showFinishDelay", &Level::showFinishDelay);
-    fields.Add("effectViewDelay", &Level::effectViewDelay);
-    fields.Add("saveMeViewDelay", &Level::saveMeViewDelay);
-    fields.Add("tankDeathViewDelay", &Level::tankDeathViewDelay);
-    fields.Add("firstTeamTanksTypeTemplate", &Level::firstTeamTanksTypeTemplate);
-    fields.Add("secondTeamTanksTypeTemplate", &Level::secondTeamTanksTypeTemplate);
-    fields.Add("placeholderTankNicknames", &Level::placeholderTankNicknames);
-    fields.Add("gasTankVolumeIncreasePercent", &Level::gasTankVolumeIncreasePercent);
-    fields.Add("disabledForAIWeapons", &Level::disabledForAIWeapons);
-    fields.Add("damageInfoOverTankControllerTemplate", &Level::damageInfoOverTankControllerTemplate);
-    fields.Add("positiveFeedbackTemplate", &Level::positiveFeedbackTemplate);
-    fields.Add("isNeedChangeTimeScale", &Level::isNeedChangeTimeScale);
-    fields.Add("weaponTimeScale", &Level::weaponTimeScale);
-    fields.Add("defaultTimeScale", &Level::defaultTimeScale);
-    fields.Add("accelerationTimeScale", &Level::accelerationTimeScale);
-    fields.Add("aiPositionError", &Level::aiPositionError);
-    fields.Add("aiATLPositionError", &Level::aiATLPositionError);
-    fields.Add("aiAngleError", &Level::aiAngleError);
-    fields.Add("aiATLAngleError", &Level::aiATLAngleError);
-    fields.Add("minPlayerHPBeforeAINotMiss", &Level::minPlayerHPBeforeAINotMiss);
-    fields.Add("minAICurrencyWhenMustMiss", &Level::minAICurrencyWhenMustMiss);
-    fields.Add("aiParameters", &Level::aiParameters);
-    fields.Add("tankReanimateGemsCount", &Level::tankReanimateGemsCount);
-    fields.Add("numberOfFuelUpdate", &Level::numberOfFuelUpdate);
-    fields.Add("fuelInreaseTime", &Level::fuelInreaseTime);
+void Level::Describe(Fields& fields) {
+    FIELDS(levelType, isTimerEnable, timerDuration, terrainLocalPosition, windLeftBorder, windRightBorder,
+           startTankReviewSlideDuration, showFinishDelay, effectViewDelay, saveMeViewDelay, tankDeathViewDelay,
+           firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate, placeholderTankNicknames,
+           gasTankVolumeIncreasePercent, disabledForAIWeapons, damageInfoOverTankControllerTemplate,
+           positiveFeedbackTemplate, isNeedChangeTimeScale, weaponTimeScale, defaultTimeScale, accelerationTimeScale,
+           aiPositionError, aiATLPositionError, aiAngleError, aiATLAngleError, minPlayerHPBeforeAINotMiss,
+           minAICurrencyWhenMustMiss, aiParameters, tankReanimateGemsCount, numberOfFuelUpdate, fuelInreaseTime);
 }
 
 void Level::Awake() {

@@ -17,7 +17,7 @@ class TerrainBase;
 
 // How far the computer may err in one of its turns.
 struct AIRoundParameters {
-    static void Describe(Fields<AIRoundParameters>& fields);
+    void Describe(Fields& fields);
 
     int round = 0;
     float minMultiplyer = 0;
@@ -42,7 +42,7 @@ struct AchivementInfo {
 // LevelDisplay (what floats over the tanks).
 class Level : public Component, public IBattle {
 public:
-    static void Describe(Fields<Level>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<const AchivementInfo&> OnApplyHit;
     static inline Event<> OnRightTeamShow;

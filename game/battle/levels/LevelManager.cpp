@@ -18,10 +18,7 @@ static const BeforeFirstScene CONNECT([] {
 
 static const std::string CURRENT_TANK_TYPE_KEY = "current_tank_type";
 
-void LevelManager::Describe(Fields<LevelManager>& fields) {
-    fields.Add("levelTemplates", &LevelManager::levelTemplates);
-    fields.Add("garageBackgroundTemplate", &LevelManager::garageBackgroundTemplate);
-}
+void LevelManager::Describe(Fields& fields) { FIELDS(levelTemplates, garageBackgroundTemplate); }
 
 void LevelManager::OnEnable() {
     Listen(GameManager::OnGameStateChanged, &LevelManager::GameManager_OnGameStateChanged);

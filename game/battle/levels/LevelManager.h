@@ -7,7 +7,7 @@
 // The way into a battle and out of it: makes the match that was chosen, and remembers the choices for it.
 class LevelManager : public SingletonComponent<LevelManager> {
 public:
-    static void Describe(Fields<LevelManager>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<> OnRestartLevel;
 

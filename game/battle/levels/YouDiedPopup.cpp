@@ -4,22 +4,10 @@
 
 COMPONENT(YouDiedPopup);
 
-void YouDiedPopup::Describe(Fields<YouDiedPopup>& fields) {
+void YouDiedPopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);
-    fields.Add("timerLabel", &YouDiedPopup::timerLabel);
-    fields.Add("oneButtonObject", &YouDiedPopup::oneButtonObject);
-    fields.Add("twoButtonObject", &YouDiedPopup::twoButtonObject);
-    fields.Add("coinsButtons", &YouDiedPopup::coinsButtons);
-    fields.Add("coinsButtonSprites", &YouDiedPopup::coinsButtonSprites);
-    fields.Add("coinsSprites", &YouDiedPopup::coinsSprites);
-    fields.Add("coinsLabels", &YouDiedPopup::coinsLabels);
-    fields.Add("adButton", &YouDiedPopup::adButton);
-    fields.Add("adButtonSprite", &YouDiedPopup::adButtonSprite);
-    fields.Add("adSprite", &YouDiedPopup::adSprite);
-    fields.Add("adLabel", &YouDiedPopup::adLabel);
-    fields.Add("disabledColor", &YouDiedPopup::disabledColor);
-    fields.Add("coinsColor", &YouDiedPopup::coinsColor);
-    fields.Add("adColor", &YouDiedPopup::adColor);
+    FIELDS(timerLabel, oneButtonObject, twoButtonObject, coinsButtons, coinsButtonSprites, coinsSprites, coinsLabels,
+           adButton, adButtonSprite, adSprite, adLabel, disabledColor, coinsColor, adColor);
 }
 
 void YouDiedPopup::OnEnable() {

@@ -9,7 +9,7 @@
 // the time; the answers don't hide it by themselves.
 class YouDiedPopup : public GUIPopup {
 public:
-    static void Describe(Fields<YouDiedPopup>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> timerLabel;
     Ref<SceneObject> oneButtonObject, twoButtonObject;  // two layouts, one of which is shown

@@ -4,15 +4,9 @@
 
 COMPONENT(AimCircle);
 
-void AimCircle::Describe(Fields<AimCircle>& fields) {
-    fields.Add("maxDragColor", &AimCircle::maxDragColor);
-    fields.Add("eightyPercentColor", &AimCircle::eightyPercentColor);
-    fields.Add("fiftyPercentColor", &AimCircle::fiftyPercentColor);
-    fields.Add("minDragColor", &AimCircle::minDragColor);
-    fields.Add("currentTrajectorySprites", &AimCircle::currentTrajectorySprites);
-    fields.Add("previousTrajectorySprites", &AimCircle::previousTrajectorySprites);
-    fields.Add("currentTrajectoryObject", &AimCircle::currentTrajectoryObject);
-    fields.Add("previousTrajectoryObject", &AimCircle::previousTrajectoryObject);
+void AimCircle::Describe(Fields& fields) {
+    FIELDS(maxDragColor, eightyPercentColor, fiftyPercentColor, minDragColor, currentTrajectorySprites,
+           previousTrajectorySprites, currentTrajectoryObject, previousTrajectoryObject);
 }
 
 void AimCircle::Start() { previousTrajectoryObject->SetActive(false); }

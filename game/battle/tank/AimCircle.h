@@ -8,7 +8,7 @@ class Sprite;
 // one that keeps the aim of the last shot.
 class AimCircle : public Component {
 public:
-    static void Describe(Fields<AimCircle>& fields);
+    void Describe(Fields& fields);
 
     Color maxDragColor, eightyPercentColor, fiftyPercentColor, minDragColor;
     std::vector<Ref<Sprite>> currentTrajectorySprites;

@@ -13,13 +13,8 @@ COMPONENT(GUIDamageInfo);
 COMPONENT(GUIDamageInfoOverTank);
 COMPONENT(GUIDamageInfoOverTankController);
 
-void GUIDamageInfo::Describe(Fields<GUIDamageInfo>& fields) {
-    fields.Add("damageLabel", &GUIDamageInfo::damageLabel);
-    fields.Add("decreaseHealthColor", &GUIDamageInfo::decreaseHealthColor);
-    fields.Add("increaseDamageColor", &GUIDamageInfo::increaseDamageColor);
-    fields.Add("tweenColor", &GUIDamageInfo::tweenColor);
-    fields.Add("explodeTweenPosition", &GUIDamageInfo::explodeTweenPosition);
-    fields.Add("tweenRotation", &GUIDamageInfo::tweenRotation);
+void GUIDamageInfo::Describe(Fields& fields) {
+    FIELDS(damageLabel, decreaseHealthColor, increaseDamageColor, tweenColor, explodeTweenPosition, tweenRotation);
 }
 
 void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
@@ -36,10 +31,7 @@ void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
     explodeTweenPosition->SetEnabled(true);
 }
 
-void GUIDamageInfoOverTank::Describe(Fields<GUIDamageInfoOverTank>& fields) {
-    fields.Add("pointsLabel", &GUIDamageInfoOverTank::pointsLabel);
-    fields.Add("tweenPositionUp", &GUIDamageInfoOverTank::tweenPositionUp);
-}
+void GUIDamageInfoOverTank::Describe(Fields& fields) { FIELDS(pointsLabel, tweenPositionUp); }
 
 void GUIDamageInfoOverTank::ShowDamage(float damage) {
     pointsLabel->text = std::to_string(RoundToInt(damage));
@@ -47,9 +39,7 @@ void GUIDamageInfoOverTank::ShowDamage(float damage) {
     tweenPositionUp->SetEnabled(true);
 }
 
-void GUIDamageInfoOverTankController::Describe(Fields<GUIDamageInfoOverTankController>& fields) {
-    fields.Add("damageInfoOverTankTemplate", &GUIDamageInfoOverTankController::damageInfoOverTankTemplate);
-}
+void GUIDamageInfoOverTankController::Describe(Fields& fields) { FIELDS(damageInfoOverTankTemplate); }
 
 void GUIDamageInfoOverTankController::ShowRoundDamageInfoOnTank(const std::vector<Tank*>& tanks) {
     for (Tank* tank : tanks) {

@@ -11,7 +11,7 @@ class TweenRotation;
 // The number that bursts out of a tank at every hit, or when it is repaired.
 class GUIDamageInfo : public Component {
 public:
-    static void Describe(Fields<GUIDamageInfo>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> damageLabel;
     Color decreaseHealthColor, increaseDamageColor;
@@ -25,7 +25,7 @@ public:
 // What a tank lost in the whole turn.
 class GUIDamageInfoOverTank : public Component {
 public:
-    static void Describe(Fields<GUIDamageInfoOverTank>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> pointsLabel;
     Ref<TweenPosition> tweenPositionUp;
@@ -35,7 +35,7 @@ public:
 
 class GUIDamageInfoOverTankController : public Component {
 public:
-    static void Describe(Fields<GUIDamageInfoOverTankController>& fields);
+    void Describe(Fields& fields);
 
     Ref<GUIDamageInfoOverTank> damageInfoOverTankTemplate;
 

@@ -7,13 +7,8 @@
 
 COMPONENT(GUIWeaponShootInfo);
 
-void GUIWeaponShootInfo::Describe(Fields<GUIWeaponShootInfo>& fields) {
-    fields.Add("damageLabel", &GUIWeaponShootInfo::damageLabel);
-    fields.Add("movementDist", &GUIWeaponShootInfo::movementDist);
-    fields.Add("delayForStartTweenColor", &GUIWeaponShootInfo::delayForStartTweenColor);
-    fields.Add("tweenColorEnable", &GUIWeaponShootInfo::tweenColorEnable);
-    fields.Add("tweenColorDisable", &GUIWeaponShootInfo::tweenColorDisable);
-    fields.Add("tweenPosition", &GUIWeaponShootInfo::tweenPosition);
+void GUIWeaponShootInfo::Describe(Fields& fields) {
+    FIELDS(damageLabel, movementDist, delayForStartTweenColor, tweenColorEnable, tweenColorDisable, tweenPosition);
 }
 
 void GUIWeaponShootInfo::Show(const std::string& name) {

@@ -9,7 +9,7 @@ class TweenPosition;
 // The name of a weapon that is fired: rises over the tank, fades, and is gone.
 class GUIWeaponShootInfo : public Component {
 public:
-    static void Describe(Fields<GUIWeaponShootInfo>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> damageLabel;
     float movementDist = 100;

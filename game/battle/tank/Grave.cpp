@@ -16,23 +16,11 @@
 
 COMPONENT(Grave);
 
-void GraveInfo::Describe(Fields<GraveInfo>& fields) {
-    fields.Add("spriteTranform", &GraveInfo::spriteTranform);
-    fields.Add("levels", &GraveInfo::levels);
-}
+void GraveInfo::Describe(Fields& fields) { FIELDS(spriteTranform, levels); }
 
-void Grave::Describe(Fields<Grave>& fields) {
-    fields.Add("stoneTweenPosition", &Grave::stoneTweenPosition);
-    fields.Add("stoneTweenRotation", &Grave::stoneTweenRotation);
-    fields.Add("stoneTweenScale", &Grave::stoneTweenScale);
-    fields.Add("stoneTweenEndY", &Grave::stoneTweenEndY);
-    fields.Add("grassTweenPosition", &Grave::grassTweenPosition);
-    fields.Add("grassTweenEndY", &Grave::grassTweenEndY);
-    fields.Add("grassTransform", &Grave::grassTransform);
-    fields.Add("effectTemplate", &Grave::effectTemplate);
-    fields.Add("slideYOnStart", &Grave::slideYOnStart);
-    fields.Add("graveInfos", &Grave::graveInfos);
-    fields.Add("targetRotationAngles", &Grave::targetRotationAngles);
+void Grave::Describe(Fields& fields) {
+    FIELDS(stoneTweenPosition, stoneTweenRotation, stoneTweenScale, stoneTweenEndY, grassTweenPosition, grassTweenEndY,
+           grassTransform, effectTemplate, slideYOnStart, graveInfos, targetRotationAngles);
 }
 
 void Grave::StartGrave(bool isPlayerTank, Tank* tank) {

@@ -12,7 +12,7 @@ class TweenScale;
 
 // Which stone stands for tanks of which levels.
 struct GraveInfo {
-    static void Describe(Fields<GraveInfo>& fields);
+    void Describe(Fields& fields);
 
     Ref<Transform> spriteTranform;
     std::vector<int> levels;
@@ -21,7 +21,7 @@ struct GraveInfo {
 // A tank's tombstone: falls where the tank died, takes the place of others nearby, and stays for the rest of the match.
 class Grave : public Component {
 public:
-    static void Describe(Fields<Grave>& fields);
+    void Describe(Fields& fields);
 
     Ref<TweenPosition> stoneTweenPosition;
     Ref<TweenRotation> stoneTweenRotation;

@@ -25,58 +25,18 @@
 
 COMPONENT(Tank);
 
-void Tank::Describe(Fields<Tank>& fields) {
-    fields.Add("tankType", &Tank::tankType);
-    fields.Add("healthPointsByLevel", &Tank::healthPointsByLevel);
-    fields.Add("barrel", &Tank::barrel);
-    fields.Add("weaponSpawnPoint", &Tank::weaponSpawnPoint);
-    fields.Add("centerPoint", &Tank::centerPoint);
-    fields.Add("backPoint", &Tank::backPoint);
-    fields.Add("frontPoint", &Tank::frontPoint);
-    fields.Add("tankBaseCollider", &Tank::tankBaseCollider);
-    fields.Add("backgroundSprite", &Tank::backgroundSprite);
-    fields.Add("defaultBarrelPoint", &Tank::defaultBarrelPoint);
-    fields.Add("flippBarrelPoint", &Tank::flippBarrelPoint);
-    fields.Add("tankBody", &Tank::tankBody);
-    fields.Add("tankTower", &Tank::tankTower);
-    fields.Add("polygonColliderObject", &Tank::polygonColliderObject);
-    fields.Add("effectsRoot", &Tank::effectsRoot);
-    fields.Add("effectsPoints", &Tank::effectsPoints);
-    fields.Add("maxLeftOffsetPoint", &Tank::maxLeftOffsetPoint);
-    fields.Add("maxRightOffsetPoint", &Tank::maxRightOffsetPoint);
-    fields.Add("tankOffsetPoint", &Tank::tankOffsetPoint);
-    fields.Add("isNeedUpdateTankPoint", &Tank::isNeedUpdateTankPoint);
-    fields.Add("offsetTweenPosition", &Tank::offsetTweenPosition);
-    fields.Add("bounceAnimationTweenScale", &Tank::bounceAnimationTweenScale);
-    fields.Add("flyTankBounceCurve", &Tank::flyTankBounceCurve);
-    fields.Add("weaponFlyInTankBounceCurve", &Tank::weaponFlyInTankBounceCurve);
-    fields.Add("beforeDeathTankShakeCurve", &Tank::beforeDeathTankShakeCurve);
-    fields.Add("tankInfoTemplate", &Tank::tankInfoTemplate);
-    fields.Add("damageInfoTemplate", &Tank::damageInfoTemplate);
-    fields.Add("weaponShootInfo", &Tank::weaponShootInfo);
-    fields.Add("aimCircleTemplate", &Tank::aimCircleTemplate);
-    fields.Add("trajectoryDrawerTemplate", &Tank::trajectoryDrawerTemplate);
-    fields.Add("targetInfoTemplate", &Tank::targetInfoTemplate);
-    fields.Add("tankPointerTemplate", &Tank::tankPointerTemplate);
-    fields.Add("waitAnimationTemplate", &Tank::waitAnimationTemplate);
-    fields.Add("graveTemplate", &Tank::graveTemplate);
-    fields.Add("tankDustEffectTemplate", &Tank::tankDustEffectTemplate);
-    fields.Add("timeForCheckCollision", &Tank::timeForCheckCollision);
-    fields.Add("tankRigidbodyVelocityLimit", &Tank::tankRigidbodyVelocityLimit);
-    fields.Add("decayTimeFireEffect", &Tank::decayTimeFireEffect);
-    fields.Add("decayTimeSmokeEffect", &Tank::decayTimeSmokeEffect);
-    fields.Add("chanceATLPlayerTank", &Tank::chanceATLPlayerTank);
-    fields.Add("percentATLPlayerTankHealth", &Tank::percentATLPlayerTankHealth);
-    fields.Add("percentATLPlayerTankDamage", &Tank::percentATLPlayerTankDamage);
-    fields.Add("chanceATLAITank", &Tank::chanceATLAITank);
-    fields.Add("percentATLAITankHealth", &Tank::percentATLAITankHealth);
-    fields.Add("percentATLAITankHealthRage", &Tank::percentATLAITankHealthRage);
-    fields.Add("percentATLPlayerTankHealthToughNut", &Tank::percentATLPlayerTankHealthToughNut);
-    fields.Add("forceRandomMin", &Tank::forceRandomMin);
-    fields.Add("forceRandomMax", &Tank::forceRandomMax);
-    fields.Add("torqueRandomMin", &Tank::torqueRandomMin);
-    fields.Add("torqueRandomMax", &Tank::torqueRandomMax);
-    fields.Add("frequencySync", &Tank::frequencySync);
+void Tank::Describe(Fields& fields) {
+    FIELDS(tankType, healthPointsByLevel, barrel, weaponSpawnPoint, centerPoint, backPoint, frontPoint,
+           tankBaseCollider, backgroundSprite, defaultBarrelPoint, flippBarrelPoint, tankBody, tankTower,
+           polygonColliderObject, effectsRoot, effectsPoints, maxLeftOffsetPoint, maxRightOffsetPoint, tankOffsetPoint,
+           isNeedUpdateTankPoint, offsetTweenPosition, bounceAnimationTweenScale, flyTankBounceCurve,
+           weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve, tankInfoTemplate, damageInfoTemplate, weaponShootInfo,
+           aimCircleTemplate, trajectoryDrawerTemplate, targetInfoTemplate, tankPointerTemplate, waitAnimationTemplate,
+           graveTemplate, tankDustEffectTemplate, timeForCheckCollision, tankRigidbodyVelocityLimit,
+           decayTimeFireEffect, decayTimeSmokeEffect, chanceATLPlayerTank, percentATLPlayerTankHealth,
+           percentATLPlayerTankDamage, chanceATLAITank, percentATLAITankHealth, percentATLAITankHealthRage,
+           percentATLPlayerTankHealthToughNut, forceRandomMin, forceRandomMax, torqueRandomMin, torqueRandomMax,
+           frequencySync);
 }
 
 void Tank::Awake() {

@@ -34,7 +34,7 @@ enum class EffectType;
 // TankDriving, TankFlight, TankDeath, TankOnline.
 class Tank : public Component {
 public:
-    static void Describe(Fields<Tank>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<bool, float> OnHealthChanged;  // of the right team?, share of the health left
     static inline Event<float, bool> OnEnemyDamaged;   // damage, in the first round at full health?

@@ -16,13 +16,9 @@
 
 COMPONENT(TankEngine);
 
-void MovementRotationSettings::Describe(Fields<MovementRotationSettings>& fields) {
-    fields.Add("forceChangeAngle", &MovementRotationSettings::forceChangeAngle);
-    fields.Add("firstIntervalRotationDuration", &MovementRotationSettings::firstIntervalRotationDuration);
-    fields.Add("secondIntervalRotationDuration", &MovementRotationSettings::secondIntervalRotationDuration);
-    fields.Add("thirdIntervalRotationDuration", &MovementRotationSettings::thirdIntervalRotationDuration);
-    fields.Add("isNeedIgnoreAngle", &MovementRotationSettings::isNeedIgnoreAngle);
-    fields.Add("ignoreAngle", &MovementRotationSettings::ignoreAngle);
+void MovementRotationSettings::Describe(Fields& fields) {
+    FIELDS(forceChangeAngle, firstIntervalRotationDuration, secondIntervalRotationDuration,
+           thirdIntervalRotationDuration, isNeedIgnoreAngle, ignoreAngle);
 }
 
 float MovementRotationSettings::DurationFor(float degrees) const {
@@ -31,22 +27,11 @@ float MovementRotationSettings::DurationFor(float degrees) const {
                            : thirdIntervalRotationDuration;
 }
 
-void TankEngine::Describe(Fields<TankEngine>& fields) {
-    fields.Add("speed", &TankEngine::speed);
-    fields.Add("accelerationSpeed", &TankEngine::accelerationSpeed);
-    fields.Add("brakingSpeed", &TankEngine::brakingSpeed);
-    fields.Add("gasTankVolume", &TankEngine::gasTankVolume);
-    fields.Add("maxTankMovingTime", &TankEngine::maxTankMovingTime);
-    fields.Add("isNeedReduceFuel", &TankEngine::isNeedReduceFuel);
-    fields.Add("tankSpeedDecreaseCoef", &TankEngine::tankSpeedDecreaseCoef);
-    fields.Add("rotationSettings", &TankEngine::rotationSettings);
-    fields.Add("minDistanceForFall", &TankEngine::minDistanceForFall);
-    fields.Add("movingRestrictionFromTerrainBorderInTerrainPoints",
-               &TankEngine::movingRestrictionFromTerrainBorderInTerrainPoints);
-    fields.Add("terrainIndexShift", &TankEngine::terrainIndexShift);
-    fields.Add("tankPositionOffsetForYAxis", &TankEngine::tankPositionOffsetForYAxis);
-    fields.Add("raycastOffsetY", &TankEngine::raycastOffsetY);
-    fields.Add("raycastScale", &TankEngine::raycastScale);
+void TankEngine::Describe(Fields& fields) {
+    FIELDS(speed, accelerationSpeed, brakingSpeed, gasTankVolume, maxTankMovingTime, isNeedReduceFuel,
+           tankSpeedDecreaseCoef, rotationSettings, minDistanceForFall,
+           movingRestrictionFromTerrainBorderInTerrainPoints, terrainIndexShift, tankPositionOffsetForYAxis,
+           raycastOffsetY, raycastScale);
 }
 
 void TankEngine::Start() {

@@ -13,7 +13,7 @@ enum class FreezeType { None = 0, CantMove = 1, DecreaseSpeed = 2 };
 
 // How long the tank takes to tilt, by how far it must: below 30, up to 60, and beyond.
 struct MovementRotationSettings {
-    static void Describe(Fields<MovementRotationSettings>& fields);
+    void Describe(Fields& fields);
 
     bool forceChangeAngle = false;  // a new slope may interrupt the tilting
     float firstIntervalRotationDuration = 0.15f;
@@ -29,7 +29,7 @@ struct MovementRotationSettings {
 // ground changes.
 class TankEngine : public Component {
 public:
-    static void Describe(Fields<TankEngine>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<Tank*, MovingState> OnMovingStateChanged;
     static inline Event<float> OnMoveSomeDistance;

@@ -6,16 +6,9 @@
 
 COMPONENT(TankInfo);
 
-void TankInfo::Describe(Fields<TankInfo>& fields) {
-    fields.Add("nickNameLabel", &TankInfo::nickNameLabel);
-    fields.Add("frontHealthBar", &TankInfo::frontHealthBar);
-    fields.Add("backHealthBar", &TankInfo::backHealthBar);
-    fields.Add("enemyColor", &TankInfo::enemyColor);
-    fields.Add("playerColor", &TankInfo::playerColor);
-    fields.Add("offSetY", &TankInfo::offSetY);
-    fields.Add("decreaseBackHealthBarTime", &TankInfo::decreaseBackHealthBarTime);
-    fields.Add("timerDuration", &TankInfo::timerDuration);
-    fields.Add("decreaseBackHealthBarDelta", &TankInfo::decreaseBackHealthBarDelta);
+void TankInfo::Describe(Fields& fields) {
+    FIELDS(nickNameLabel, frontHealthBar, backHealthBar, enemyColor, playerColor, offSetY, decreaseBackHealthBarTime,
+           timerDuration, decreaseBackHealthBarDelta);
 }
 
 float TankInfo::OffSetY() const { return offSetY * Retina::Multiplier(); }

@@ -9,7 +9,7 @@ class SpriteTextMesh;
 // The name and the health over a tank. Behind the coloured bar a white one shows for a while what was lost.
 class TankInfo : public Component {
 public:
-    static void Describe(Fields<TankInfo>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> nickNameLabel;
     Ref<SpriteProgressBar> frontHealthBar;

@@ -8,7 +8,7 @@
 COMPONENT(TankPointer);
 COMPONENT(WaitAnimation);
 
-void TankPointer::Describe(Fields<TankPointer>& fields) { fields.Add("arrowsTweens", &TankPointer::arrowsTweens); }
+void TankPointer::Describe(Fields& fields) { FIELDS(arrowsTweens); }
 
 void TankPointer::OnEnable() {
     for (Tweener* tween : arrowsTweens) {

@@ -8,7 +8,7 @@ class Tweener;
 // Points at a team-mate in the player's turn.
 class TankPointer : public Component {
 public:
-    static void Describe(Fields<TankPointer>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<Tweener>> arrowsTweens;
     Ref<::Tank> Tank;

@@ -5,12 +5,7 @@
 
 COMPONENT(TargetInfo);
 
-void TargetInfo::Describe(Fields<TargetInfo>& fields) {
-    fields.Add("angleLabel", &TargetInfo::angleLabel);
-    fields.Add("powerLabel", &TargetInfo::powerLabel);
-    fields.Add("offSetY", &TargetInfo::offSetY);
-    fields.Add("slideX", &TargetInfo::slideX);
-}
+void TargetInfo::Describe(Fields& fields) { FIELDS(angleLabel, powerLabel, offSetY, slideX); }
 
 void TargetInfo::SetTargetInfo(float angle, float power) {
     if (angleLabel && powerLabel) {

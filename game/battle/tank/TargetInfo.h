@@ -7,7 +7,7 @@ class SpriteTextMesh;
 // The angle and the power beside a tank that aims.
 class TargetInfo : public Component {
 public:
-    static void Describe(Fields<TargetInfo>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> angleLabel;
     Ref<SpriteTextMesh> powerLabel;

@@ -13,19 +13,10 @@ constexpr float GRAVITY = 9.81f * UNITS_PER_METRE;
 
 }  // namespace
 
-void TrajectoryDrawer::Describe(Fields<TrajectoryDrawer>& fields) {
-    fields.Add("dotsTimeInterval", &TrajectoryDrawer::dotsTimeInterval);
-    fields.Add("minDotsCount", &TrajectoryDrawer::minDotsCount);
-    fields.Add("maxDotsCount", &TrajectoryDrawer::maxDotsCount);
-    fields.Add("constantPercent", &TrajectoryDrawer::constantPercent);
-    fields.Add("startTime", &TrajectoryDrawer::startTime);
-    fields.Add("dotsMoveSpeed", &TrajectoryDrawer::dotsMoveSpeed);
-    fields.Add("dotTemplate", &TrajectoryDrawer::dotTemplate);
-    fields.Add("deltaScale", &TrajectoryDrawer::deltaScale);
-    fields.Add("forTurnOffSceneObject", &TrajectoryDrawer::forTurnOffSceneObject);
-    fields.Add("transitionFadePercentStart", &TrajectoryDrawer::transitionFadePercentStart);
-    fields.Add("transitionFadePercentEnd", &TrajectoryDrawer::transitionFadePercentEnd);
-    fields.Add("transitionScalePercentEnd", &TrajectoryDrawer::transitionScalePercentEnd);
+void TrajectoryDrawer::Describe(Fields& fields) {
+    FIELDS(dotsTimeInterval, minDotsCount, maxDotsCount, constantPercent, startTime, dotsMoveSpeed, dotTemplate,
+           deltaScale, forTurnOffSceneObject, transitionFadePercentStart, transitionFadePercentEnd,
+           transitionScalePercentEnd);
 }
 
 void TrajectoryDrawer::OnEnable() {

@@ -10,7 +10,7 @@ class Sprite;
 // The dots that show where a shot will fly: they lie on its path, drift along it, and grow in number with the power.
 class TrajectoryDrawer : public Component {
 public:
-    static void Describe(Fields<TrajectoryDrawer>& fields);
+    void Describe(Fields& fields);
 
     float dotsTimeInterval = 0.05f;  // seconds of flight between two dots
     int minDotsCount = 5;

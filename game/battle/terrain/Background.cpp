@@ -6,12 +6,8 @@
 COMPONENT(Background);
 COMPONENT(BackgroundLayer);
 
-void BackgroundLayer::Describe(Fields<BackgroundLayer>& fields) {
-    fields.Add("backgroundTileTemplate", &BackgroundLayer::backgroundTileTemplate);
-    fields.Add("relativeSpeed", &BackgroundLayer::relativeSpeed);
-    fields.Add("relativeScale", &BackgroundLayer::relativeScale);
-    fields.Add("offsetY", &BackgroundLayer::offsetY);
-    fields.Add("offsetZ", &BackgroundLayer::offsetZ);
+void BackgroundLayer::Describe(Fields& fields) {
+    FIELDS(backgroundTileTemplate, relativeSpeed, relativeScale, offsetY, offsetZ);
 }
 
 void BackgroundLayer::UpdateLayer(Vector2 cameraOffset, float cameraScale, float zoom) {
@@ -22,7 +18,7 @@ void BackgroundLayer::UpdateLayer(Vector2 cameraOffset, float cameraScale, float
     backgroundTileTemplate->SetLocalScale(Vector3(scale));
 }
 
-void Background::Describe(Fields<Background>& fields) { fields.Add("tweeners", &Background::tweeners); }
+void Background::Describe(Fields& fields) { FIELDS(tweeners); }
 
 void Background::InitBackground() {
     for (BackgroundLayer* layer : Owner().GetAllInChildren<BackgroundLayer>(true)) {

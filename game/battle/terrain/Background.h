@@ -8,7 +8,7 @@ class Tweener;
 // One layer of the scenery behind the ground.
 class BackgroundLayer : public Component {
 public:
-    static void Describe(Fields<BackgroundLayer>& fields);
+    void Describe(Fields& fields);
 
     Ref<Transform> backgroundTileTemplate;  // what is moved
     Vector2 relativeSpeed{1.0f};            // 1 stays with the camera, 0 with the ground
@@ -23,7 +23,7 @@ public:
 // The scenery behind the ground: layers that follow the camera at their own speeds, which gives depth.
 class Background : public Component {
 public:
-    static void Describe(Fields<Background>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<Tweener>> tweeners;  // what moves all the time
 

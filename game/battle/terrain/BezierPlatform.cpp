@@ -9,30 +9,14 @@
 
 COMPONENT(BezierPlatform);
 
-void BezierPlatform::Items::Describe(Fields<Items>& fields) {
-    fields.Add("collection", &Items::collection);
-    fields.Add("sprites", &Items::sprites);
-    fields.Add("anchor", &Items::anchor);
-    fields.Add("tilt", &Items::tilt);
-    fields.Add("minScale", &Items::minScale);
-    fields.Add("maxScale", &Items::maxScale);
-    fields.Add("minDistance", &Items::minDistance);
-    fields.Add("maxDistance", &Items::maxDistance);
-    fields.Add("sortingOrder", &Items::sortingOrder);
+void BezierPlatform::Items::Describe(Fields& fields) {
+    FIELDS(collection, sprites, anchor, tilt, minScale, maxScale, minDistance, maxDistance, sortingOrder);
 }
 
-void BezierPlatform::Describe(Fields<BezierPlatform>& fields) {
+void BezierPlatform::Describe(Fields& fields) {
     SpriteMesh::Describe(fields);
-    fields.Add("platformType", &BezierPlatform::platformType);
-    fields.Add("height", &BezierPlatform::height);
-    fields.Add("taperLength", &BezierPlatform::taperLength);
-    fields.Add("stepPerPoint", &BezierPlatform::stepPerPoint);
-    fields.Add("grassItems", &BezierPlatform::grassItems);
-    fields.Add("gradientItems", &BezierPlatform::gradientItems);
-    fields.Add("gradientPositionCoef", &BezierPlatform::gradientPositionCoef);
-    fields.Add("beginColor", &BezierPlatform::beginColor);
-    fields.Add("endColor", &BezierPlatform::endColor);
-    fields.Add("changeColorDuration", &BezierPlatform::changeColorDuration);
+    FIELDS(platformType, height, taperLength, stepPerPoint, grassItems, gradientItems, gradientPositionCoef, beginColor,
+           endColor, changeColorDuration);
 }
 
 float BezierPlatform::Height() const {

@@ -11,11 +11,11 @@
 // a crater, whose colours cool down.
 class BezierPlatform : public SpriteMesh {
 public:
-    static void Describe(Fields<BezierPlatform>& fields);
+    void Describe(Fields& fields);
 
     // Sprites that are scattered over the band, at distances in units of the world.
     struct Items {
-        static void Describe(Fields<Items>& fields);
+        void Describe(Fields& fields);
 
         ShortRef<SpriteCollectionData> collection;
         std::vector<std::string> sprites;

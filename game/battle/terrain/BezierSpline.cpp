@@ -4,11 +4,7 @@
 
 COMPONENT(BezierSpline);
 
-void BezierSpline::Describe(Fields<BezierSpline>& fields) {
-    fields.Add("points", &BezierSpline::points);
-    fields.Add("modes", &BezierSpline::modes);
-    fields.Add("loop", &BezierSpline::loop);
-}
+void BezierSpline::Describe(Fields& fields) { FIELDS(points, modes, loop); }
 
 BezierSpline::Segment BezierSpline::SegmentAt(float t) const {
     if (t >= 1) {

@@ -10,7 +10,7 @@ enum class BezierControlPointMode { Free, Aligned, Mirrored };
 // A chain of cubic segments: anchor, handle, handle, anchor, and so on. Points lie in the space of its object.
 class BezierSpline : public Component {
 public:
-    static void Describe(Fields<BezierSpline>& fields);
+    void Describe(Fields& fields);
 
     int ControlPointCount() const { return static_cast<int>(points.size()); }
     int CurveCount() const { return std::max(ControlPointCount() - 1, 0) / 3; }

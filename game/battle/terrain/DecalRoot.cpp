@@ -8,20 +8,12 @@
 
 COMPONENT(DecalRoot);
 
-void DecalRoot::Fading::Describe(Fields<Fading>& fields) {
-    fields.Add("decals", &Fading::decals);
-    fields.Add("roundCountWithoutChangeAlpha", &Fading::roundCountWithoutChangeAlpha);
-    fields.Add("roundCountWithChangeAlpha", &Fading::roundCountWithChangeAlpha);
-    fields.Add("timeForChangingAlfa", &Fading::timeForChangingAlfa);
+void DecalRoot::Fading::Describe(Fields& fields) {
+    FIELDS(decals, roundCountWithoutChangeAlpha, roundCountWithChangeAlpha, timeForChangingAlfa);
 }
 
-void DecalRoot::Describe(Fields<DecalRoot>& fields) {
-    fields.Add("type", &DecalRoot::type);
-    fields.Add("staticDecals", &DecalRoot::staticDecals);
-    fields.Add("factureDecals", &DecalRoot::factureDecals);
-    fields.Add("tweenersForResetOnShow", &DecalRoot::tweenersForResetOnShow);
-    fields.Add("effects", &DecalRoot::effects);
-    fields.Add("effectRoundCount", &DecalRoot::effectRoundCount);
+void DecalRoot::Describe(Fields& fields) {
+    FIELDS(type, staticDecals, factureDecals, tweenersForResetOnShow, effects, effectRoundCount);
 }
 
 void DecalRoot::Awake() { scaleOnStart = GetTransform().LocalScale(); }

@@ -7,13 +7,13 @@
 // A mark that a blow has left on the ground. It fades after some quiet rounds, and then goes back to its pool.
 class DecalRoot : public Component {
 public:
-    static void Describe(Fields<DecalRoot>& fields);
+    void Describe(Fields& fields);
 
     DecalType type = DecalType::None;
 
     // How some of its pictures age.
     struct Fading {
-        static void Describe(Fields<Fading>& fields);
+        void Describe(Fields& fields);
 
         std::vector<Ref<Decal>> decals;
         int roundCountWithoutChangeAlpha = 2;

@@ -5,11 +5,7 @@
 
 COMPONENT(DestroyTerrainEffect);
 
-void DestroyTerrainEffect::Describe(Fields<DestroyTerrainEffect>& fields) {
-    fields.Add("dustEffectTemplate", &DestroyTerrainEffect::dustEffectTemplate);
-    fields.Add("cellSize", &DestroyTerrainEffect::cellSize);
-    fields.Add("cellScale", &DestroyTerrainEffect::cellScale);
-}
+void DestroyTerrainEffect::Describe(Fields& fields) { FIELDS(dustEffectTemplate, cellSize, cellScale); }
 
 void DestroyTerrainEffect::Start() {
     if (static_cast<float>(touchedTerrainPoints.size()) > 2 * cellScale) {

@@ -5,7 +5,7 @@
 // Earth that a crater left without ground falls down: a cloud of dust over the gap.
 class DestroyTerrainEffect : public Component {
 public:
-    static void Describe(Fields<DestroyTerrainEffect>& fields);
+    void Describe(Fields& fields);
 
     Ref<SceneObject> dustEffectTemplate;  // as wide as one column of the ground, and 100 units high
     float cellSize = 40;

@@ -14,53 +14,15 @@
 
 COMPONENT(TerrainBase);
 
-void TerrainBase::Describe(Fields<TerrainBase>& fields) {
-    fields.Add("type", &TerrainBase::type);
-    fields.Add("stonesRoot", &TerrainBase::stonesRoot);
-    fields.Add("craterBezierRoot", &TerrainBase::craterBezierRoot);
-    fields.Add("decalsRoot", &TerrainBase::decalsRoot);
-    fields.Add("effectsRoot", &TerrainBase::effectsRoot);
-    fields.Add("objectsRoot", &TerrainBase::objectsRoot);
-    fields.Add("bonusesRoot", &TerrainBase::bonusesRoot);
-    fields.Add("terrainScale", &TerrainBase::terrainScale);
-    fields.Add("distanceBetweenPoints", &TerrainBase::distanceBetweenPoints);
-    fields.Add("surfacePointCount", &TerrainBase::surfacePointCount);
-    fields.Add("bottom", &TerrainBase::bottom);
-    fields.Add("groundMask", &TerrainBase::groundMask);
-    fields.Add("groundSpriteScale", &TerrainBase::groundSpriteScale);
-    fields.Add("quads", &TerrainBase::quads);
-    fields.Add("outlineTemplate", &TerrainBase::outlineTemplate);
-    fields.Add("craterOutlineTemplates", &TerrainBase::craterOutlineTemplates);
-    fields.Add("decals", &TerrainBase::decals);
-    fields.Add("aboveDestoyEffect", &TerrainBase::aboveDestoyEffect);
-    fields.Add("useGeneratedCurve", &TerrainBase::useGeneratedCurve);
-    fields.Add("isDebugGeneration", &TerrainBase::isDebugGeneration);
-    fields.Add("debugMatchesCount", &TerrainBase::debugMatchesCount);
-    fields.Add("matchesCountForSwitchDifficulty", &TerrainBase::matchesCountForSwitchDifficulty);
-    fields.Add("minOffsetXEasy", &TerrainBase::minOffsetXEasy);
-    fields.Add("maxOffsetXEasy", &TerrainBase::maxOffsetXEasy);
-    fields.Add("terrainCurveSegmengDegreesAngle", &TerrainBase::terrainCurveSegmengDegreesAngle);
-    fields.Add("stepsPerHeight", &TerrainBase::stepsPerHeight);
-    fields.Add("topLimitGenerateEasy", &TerrainBase::topLimitGenerateEasy);
-    fields.Add("bottomLimitGenerateEasy", &TerrainBase::bottomLimitGenerateEasy);
-    fields.Add("topLimitGenerateHard", &TerrainBase::topLimitGenerateHard);
-    fields.Add("bottomLimitGenerateHard", &TerrainBase::bottomLimitGenerateHard);
-    fields.Add("topLimitDestroy", &TerrainBase::topLimitDestroy);
-    fields.Add("bottomLimitDestroy", &TerrainBase::bottomLimitDestroy);
-    fields.Add("backgroundTemplate", &TerrainBase::backgroundTemplate);
-    fields.Add("backgroundScale", &TerrainBase::backgroundScale);
-    fields.Add("backgroundLocalPosition", &TerrainBase::backgroundLocalPosition);
-    fields.Add("horizontalLevelCameraSettings", &TerrainBase::horizontalLevelCameraSettings);
-    fields.Add("verticalLevelCameraSettings", &TerrainBase::verticalLevelCameraSettings);
-    fields.Add("leftWeaponBorder", &TerrainBase::leftWeaponBorder);
-    fields.Add("rightWeaponBorder", &TerrainBase::rightWeaponBorder);
-    fields.Add("downBorder", &TerrainBase::downBorder);
-    fields.Add("upBorder", &TerrainBase::upBorder);
-    fields.Add("leftBorder", &TerrainBase::leftBorder);
-    fields.Add("rightBorder", &TerrainBase::rightBorder);
-    fields.Add("leftTankSpawnBorder", &TerrainBase::leftTankSpawnBorder);
-    fields.Add("rightTankSpawnBorder", &TerrainBase::rightTankSpawnBorder);
-    fields.Add("tankOffestByBorders", &TerrainBase::tankOffestByBorders);
+void TerrainBase::Describe(Fields& fields) {
+    FIELDS(type, stonesRoot, craterBezierRoot, decalsRoot, effectsRoot, objectsRoot, bonusesRoot, terrainScale,
+           distanceBetweenPoints, surfacePointCount, bottom, groundMask, groundSpriteScale, quads, outlineTemplate,
+           craterOutlineTemplates, decals, aboveDestoyEffect, useGeneratedCurve, isDebugGeneration, debugMatchesCount,
+           matchesCountForSwitchDifficulty, minOffsetXEasy, maxOffsetXEasy, terrainCurveSegmengDegreesAngle,
+           stepsPerHeight, topLimitGenerateEasy, bottomLimitGenerateEasy, topLimitGenerateHard, bottomLimitGenerateHard,
+           topLimitDestroy, bottomLimitDestroy, backgroundTemplate, backgroundScale, backgroundLocalPosition,
+           horizontalLevelCameraSettings, verticalLevelCameraSettings, leftWeaponBorder, rightWeaponBorder, downBorder,
+           upBorder, leftBorder, rightBorder, leftTankSpawnBorder, rightTankSpawnBorder, tankOffestByBorders);
 }
 
 int TerrainBase::GetRoutIndex(float x) const {

@@ -17,7 +17,7 @@ class DestroyTerrainEffect;
 // The ground of one battle: a surface made from a curve when the battle begins, which shots reshape.
 class TerrainBase : public Component {
 public:
-    static void Describe(Fields<TerrainBase>& fields);
+    void Describe(Fields& fields);
 
     BackgroundType type = BackgroundType::None;
 

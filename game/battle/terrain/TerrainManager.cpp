@@ -10,24 +10,12 @@
 
 COMPONENT(TerrainManager);
 
-void TerrainCurve::Describe(Fields<TerrainCurve>& fields) {
-    fields.Add("type", &TerrainCurve::type);
-    fields.Add("curve", &TerrainCurve::curve);
-}
+void TerrainCurve::Describe(Fields& fields) { FIELDS(type, curve); }
 
-void TerrainManager::Describe(Fields<TerrainManager>& fields) {
-    fields.Add("terrainTemplates", &TerrainManager::terrainTemplates);
-    fields.Add("currentBackgroundType", &TerrainManager::currentBackgroundType);
-    fields.Add("shouldRandomBackgroundType", &TerrainManager::shouldRandomBackgroundType);
-    fields.Add("terrainCurves", &TerrainManager::terrainCurves);
-    fields.Add("terrainCurveTypesTutorial", &TerrainManager::terrainCurveTypesTutorial);
-    fields.Add("terrainCurveTypesBeginner", &TerrainManager::terrainCurveTypesBeginner);
-    fields.Add("terrainCurveTypesGeneral", &TerrainManager::terrainCurveTypesGeneral);
-    fields.Add("countGameForBegginerCurves", &TerrainManager::countGameForBegginerCurves);
-    fields.Add("countGameForGeneralCurves", &TerrainManager::countGameForGeneralCurves);
-    fields.Add("decalDistances", &TerrainManager::decalDistances);
-    fields.Add("minEffectDistance", &TerrainManager::minEffectDistance);
-    fields.Add("selfDestroyedWeaponOnTerrainTypes", &TerrainManager::selfDestroyedWeaponOnTerrainTypes);
+void TerrainManager::Describe(Fields& fields) {
+    FIELDS(terrainTemplates, currentBackgroundType, shouldRandomBackgroundType, terrainCurves,
+           terrainCurveTypesTutorial, terrainCurveTypesBeginner, terrainCurveTypesGeneral, countGameForBegginerCurves,
+           countGameForGeneralCurves, decalDistances, minEffectDistance, selfDestroyedWeaponOnTerrainTypes);
 }
 
 void TerrainManager::OnEnable() {

@@ -12,7 +12,7 @@
 
 // A curve that designers drew for early battles.
 struct TerrainCurve {
-    static void Describe(Fields<TerrainCurve>& fields);
+    void Describe(Fields& fields);
 
     TerrainCurveType type = TerrainCurveType::TutorialCurve1;
     Curve curve;
@@ -21,7 +21,7 @@ struct TerrainCurve {
 // Owns the ground of the current battle: makes it, reshapes it, dresses its craters, and answers for it.
 class TerrainManager : public SingletonComponent<TerrainManager> {
 public:
-    static void Describe(Fields<TerrainManager>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<TerrainBase>> terrainTemplates;
     bool shouldRandomBackgroundType = true;  // another landscape whenever the player presses play

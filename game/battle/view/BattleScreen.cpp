@@ -11,24 +11,11 @@
 #include "SpriteUIManager.h"
 #include "Tank.h"
 
-void BattleScreen::Describe(Fields<BattleScreen>& fields) {
+void BattleScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    fields.Add("backgroundButtons", &BattleScreen::backgroundButtons);
-    fields.Add("menuButtons", &BattleScreen::menuButtons);
-    fields.Add("parentForTankUI", &BattleScreen::parentForTankUI);
-    fields.Add("sharingDamageInfo", &BattleScreen::sharingDamageInfo);
-    fields.Add("hudEffect", &BattleScreen::hudEffect);
-    fields.Add("controlWeaponStickCell", &BattleScreen::controlWeaponStickCell);
-    fields.Add("controlTankStickCell", &BattleScreen::controlTankStickCell);
-    fields.Add("weaponChooseCell", &BattleScreen::weaponChooseCell);
-    fields.Add("damageLayoutCell", &BattleScreen::damageLayoutCell);
-    fields.Add("weaponIconSpriteHorizontal", &BattleScreen::weaponIconSpriteHorizontal);
-    fields.Add("timerLayouters", &BattleScreen::timerLayouters);
-    fields.Add("timerProgressBars", &BattleScreen::timerProgressBars);
-    fields.Add("timerCounters", &BattleScreen::timerCounters);
-    fields.Add("fuelProgressBars", &BattleScreen::fuelProgressBars);
-    fields.Add("emojiPositionInfoLeft", &BattleScreen::emojiPositionInfoLeft);
-    fields.Add("emojiPositionInfoRight", &BattleScreen::emojiPositionInfoRight);
+    FIELDS(backgroundButtons, menuButtons, parentForTankUI, sharingDamageInfo, hudEffect, controlWeaponStickCell,
+           controlTankStickCell, weaponChooseCell, damageLayoutCell, weaponIconSpriteHorizontal, timerLayouters,
+           timerProgressBars, timerCounters, fuelProgressBars, emojiPositionInfoLeft, emojiPositionInfoRight);
 }
 
 void BattleScreen::Awake() { SetCurrent(this); }

@@ -19,7 +19,7 @@ class SharingDamageInfo;
 // Places on the screen are measured like everything on it: in reference pixels from its middle.
 class BattleScreen : public GUIScreen, public IGameScreen {
 public:
-    static void Describe(Fields<BattleScreen>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<SpriteUIItem>> backgroundButtons;  // behind everything
     std::vector<Ref<SpriteUIItem>> menuButtons;

@@ -8,29 +8,16 @@
 
 COMPONENT(CameraController);
 
-void CurvesForCameraTweens::Describe(Fields<CurvesForCameraTweens>& fields) {
-    fields.Add("CameraTweenType", &CurvesForCameraTweens::CameraTweenType);
-    fields.Add("AnimationCurve", &CurvesForCameraTweens::AnimationCurve);
+void CurvesForCameraTweens::Describe(Fields& fields) { FIELDS(CameraTweenType, AnimationCurve); }
+
+void CurvesForCameraShake::Describe(Fields& fields) {
+    FIELDS(CameraShakeType, xAnimationCurve, yAnimationCurve, amplitude, duration);
 }
 
-void CurvesForCameraShake::Describe(Fields<CurvesForCameraShake>& fields) {
-    fields.Add("CameraShakeType", &CurvesForCameraShake::CameraShakeType);
-    fields.Add("xAnimationCurve", &CurvesForCameraShake::xAnimationCurve);
-    fields.Add("yAnimationCurve", &CurvesForCameraShake::yAnimationCurve);
-    fields.Add("amplitude", &CurvesForCameraShake::amplitude);
-    fields.Add("duration", &CurvesForCameraShake::duration);
-}
-
-void CameraController::Describe(Fields<CameraController>& fields) {
-    fields.Add("scaleMaxWeaponFollow", &CameraController::scaleMaxWeaponFollow);
-    fields.Add("tweenScaleBounceOnBorderDuration", &CameraController::tweenScaleBounceOnBorderDuration);
-    fields.Add("tweenOnFlyToCurrentTeamTargeting", &CameraController::tweenOnFlyToCurrentTeamTargeting);
-    fields.Add("decelerationSwipeMultiplier", &CameraController::decelerationSwipeMultiplier);
-    fields.Add("shootTweenDuration", &CameraController::shootTweenDuration);
-    fields.Add("maxShake", &CameraController::maxShake);
-    fields.Add("cameraStatePriorityList", &CameraController::cameraStatePriorityList);
-    fields.Add("curvesForCameraTweens", &CameraController::curvesForCameraTweens);
-    fields.Add("curvesForCameraShake", &CameraController::curvesForCameraShake);
+void CameraController::Describe(Fields& fields) {
+    FIELDS(scaleMaxWeaponFollow, tweenScaleBounceOnBorderDuration, tweenOnFlyToCurrentTeamTargeting,
+           decelerationSwipeMultiplier, shootTweenDuration, maxShake, cameraStatePriorityList, curvesForCameraTweens,
+           curvesForCameraShake);
 }
 
 void CameraController::Awake() {

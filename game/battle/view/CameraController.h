@@ -9,7 +9,7 @@
 #include "SingletonComponent.h"
 
 struct CurvesForCameraTweens {
-    static void Describe(Fields<CurvesForCameraTweens>& fields);
+    void Describe(Fields& fields);
 
     ::CameraTweenType CameraTweenType = ::CameraTweenType::Linear;
     Curve AnimationCurve;
@@ -17,7 +17,7 @@ struct CurvesForCameraTweens {
 
 // The course of one kind of shake, from 0 to 1.
 struct CurvesForCameraShake {
-    static void Describe(Fields<CurvesForCameraShake>& fields);
+    void Describe(Fields& fields);
 
     ::CameraShakeType CameraShakeType = ::CameraShakeType::Default;
     Curve xAnimationCurve, yAnimationCurve;
@@ -29,7 +29,7 @@ struct CurvesForCameraShake {
 // fingers. The sources: CameraController (moves), CameraFollowing (turns, tanks, shots, shakes), CameraTouch.
 class CameraController : public SingletonComponent<CameraController>, public IBattleCamera {
 public:
-    static void Describe(Fields<CameraController>& fields);
+    void Describe(Fields& fields);
 
     // Half of the height that is seen at scale 1.
     static constexpr float HALF_HEIGHT = 621;

@@ -5,13 +5,8 @@
 
 COMPONENT(EmojiPanel);
 
-void EmojiPanel::Describe(Fields<EmojiPanel>& fields) {
-    fields.Add("emojiButton", &EmojiPanel::emojiButton);
-    fields.Add("emojiShowControl", &EmojiPanel::emojiShowControl);
-    fields.Add("evilEmojiButton", &EmojiPanel::evilEmojiButton);
-    fields.Add("lolEmojiButton", &EmojiPanel::lolEmojiButton);
-    fields.Add("smileEmojiButton", &EmojiPanel::smileEmojiButton);
-    fields.Add("gloatEmojiButton", &EmojiPanel::gloatEmojiButton);
+void EmojiPanel::Describe(Fields& fields) {
+    FIELDS(emojiButton, emojiShowControl, evilEmojiButton, lolEmojiButton, smileEmojiButton, gloatEmojiButton);
 }
 
 void EmojiPanel::OnEnable() {

@@ -18,7 +18,7 @@ struct EmojiMessage : ActMessage {
 // The faces that a player of an online match can make, behind a button.
 class EmojiPanel : public Component {
 public:
-    static void Describe(Fields<EmojiPanel>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<EmojiAnimationType, const std::string&>
         OnEmojiButtonPressed;  // of the tank with that driver id

@@ -23,46 +23,16 @@ COMPONENT(GameScreen);
 static const std::string MUSIC = "musicInGame_0";
 static const std::string MUFFLED_MUSIC = "musicInGame_0_radio";
 
-void GameScreen::Describe(Fields<GameScreen>& fields) {
+void GameScreen::Describe(Fields& fields) {
     BattleScreen::Describe(fields);
-    fields.Add("widthMovementArea", &GameScreen::widthMovementArea);
-    fields.Add("heightMovementArea", &GameScreen::heightMovementArea);
-    fields.Add("widthTargetArea", &GameScreen::widthTargetArea);
-    fields.Add("heightTargetArea", &GameScreen::heightTargetArea);
-    fields.Add("minStretchMove", &GameScreen::minStretchMove);
-    fields.Add("lagControlTime", &GameScreen::lagControlTime);
-    fields.Add("controlTankSpriteHorizontal", &GameScreen::controlTankSpriteHorizontal);
-    fields.Add("controlWeaponSpriteHorizontal", &GameScreen::controlWeaponSpriteHorizontal);
-    fields.Add("controlWeaponSpriteHorizontalBackground", &GameScreen::controlWeaponSpriteHorizontalBackground);
-    fields.Add("controlTankSprites", &GameScreen::controlTankSprites);
-    fields.Add("controlTankBackgroundSprites", &GameScreen::controlTankBackgroundSprites);
-    fields.Add("controlWeaponSprites", &GameScreen::controlWeaponSprites);
-    fields.Add("controlWeaponBackdroundSprites", &GameScreen::controlWeaponBackdroundSprites);
-    fields.Add("fireButton", &GameScreen::fireButton);
-    fields.Add("fireButtonCell", &GameScreen::fireButtonCell);
-    fields.Add("fireSprites", &GameScreen::fireSprites);
-    fields.Add("fireDisabledSprites", &GameScreen::fireDisabledSprites);
-    fields.Add("fireSpriteDisabled", &GameScreen::fireSpriteDisabled);
-    fields.Add("fireTweenScale", &GameScreen::fireTweenScale);
-    fields.Add("weaponSelectButton", &GameScreen::weaponSelectButton);
-    fields.Add("weaponSelectNotification", &GameScreen::weaponSelectNotification);
-    fields.Add("weaponsBar", &GameScreen::weaponsBar);
-    fields.Add("allHudElementsHorizontal", &GameScreen::allHudElementsHorizontal);
-    fields.Add("fadeControl", &GameScreen::fadeControl);
-    fields.Add("fuelControl", &GameScreen::fuelControl);
-    fields.Add("hudRootCell", &GameScreen::hudRootCell);
-    fields.Add("healthBars", &GameScreen::healthBars);
-    fields.Add("leftPlayerNick", &GameScreen::leftPlayerNick);
-    fields.Add("rightPlayerNick", &GameScreen::rightPlayerNick);
-    fields.Add("leftIconSprite", &GameScreen::leftIconSprite);
-    fields.Add("rightIconSprite", &GameScreen::rightIconSprite);
-    fields.Add("timerText", &GameScreen::timerText);
-    fields.Add("tankNavigationArrowTemplate", &GameScreen::tankNavigationArrowTemplate);
-    fields.Add("menuRoot", &GameScreen::menuRoot);
-    fields.Add("emojiPanel", &GameScreen::emojiPanel);
-    fields.Add("controlTankTutorialAnimation", &GameScreen::controlTankTutorialAnimation);
-    fields.Add("controlWeaponTutorialAnimation", &GameScreen::controlWeaponTutorialAnimation);
-    fields.Add("weaponChooseTutorialAnimation", &GameScreen::weaponChooseTutorialAnimation);
+    FIELDS(widthMovementArea, heightMovementArea, widthTargetArea, heightTargetArea, minStretchMove, lagControlTime,
+           controlTankSpriteHorizontal, controlWeaponSpriteHorizontal, controlWeaponSpriteHorizontalBackground,
+           controlTankSprites, controlTankBackgroundSprites, controlWeaponSprites, controlWeaponBackdroundSprites,
+           fireButton, fireButtonCell, fireSprites, fireDisabledSprites, fireSpriteDisabled, fireTweenScale,
+           weaponSelectButton, weaponSelectNotification, weaponsBar, allHudElementsHorizontal, fadeControl, fuelControl,
+           hudRootCell, healthBars, leftPlayerNick, rightPlayerNick, leftIconSprite, rightIconSprite, timerText,
+           tankNavigationArrowTemplate, menuRoot, emojiPanel, controlTankTutorialAnimation,
+           controlWeaponTutorialAnimation, weaponChooseTutorialAnimation);
 }
 
 void GameScreen::Awake() {

@@ -15,7 +15,7 @@ class WeaponsBar;
 // shows), GameScreenControls.
 class GameScreen : public BattleScreen {
 public:
-    static void Describe(Fields<GameScreen>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<> OnMenuButtonPressed;
 

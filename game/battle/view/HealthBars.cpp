@@ -5,20 +5,12 @@
 
 COMPONENT(HealthBars);
 
-void HealthBars::Side::Describe(Fields<Side>& fields) {
-    fields.Add("progressBar", &Side::progressBar);
-    fields.Add("progressBarWhite", &Side::progressBarWhite);
-    fields.Add("tweenPosition", &Side::tweenPosition);
-    fields.Add("luminescenceTweenColor", &Side::luminescenceTweenColor);
+void HealthBars::Side::Describe(Fields& fields) {
+    FIELDS(progressBar, progressBarWhite, tweenPosition, luminescenceTweenColor);
 }
 
-void HealthBars::Describe(Fields<HealthBars>& fields) {
-    fields.Add("left", &HealthBars::left);
-    fields.Add("right", &HealthBars::right);
-    fields.Add("whiteHealthBarDecreaseSpeed", &HealthBars::whiteHealthBarDecreaseSpeed);
-    fields.Add("whiteHealthBarDecreasePause", &HealthBars::whiteHealthBarDecreasePause);
-    fields.Add("shakAmpl", &HealthBars::shakAmpl);
-    fields.Add("shakDuration", &HealthBars::shakDuration);
+void HealthBars::Describe(Fields& fields) {
+    FIELDS(left, right, whiteHealthBarDecreaseSpeed, whiteHealthBarDecreasePause, shakAmpl, shakDuration);
 }
 
 void HealthBars::OnEnable() { Listen(Tank::OnHealthChanged, &HealthBars::Tank_OnHealthChanged); }

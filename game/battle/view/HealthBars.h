@@ -9,7 +9,7 @@
 class HealthBars : public Component {
 public:
     struct Side {
-        static void Describe(Fields<Side>& fields);
+        void Describe(Fields& fields);
 
         Ref<SpriteProgressBar> progressBar;
         Ref<SpriteProgressBar> progressBarWhite;
@@ -17,7 +17,7 @@ public:
         Ref<TweenColor> luminescenceTweenColor;  // ... while its border glows
     };
 
-    static void Describe(Fields<HealthBars>& fields);
+    void Describe(Fields& fields);
 
     Side left, right;
     float whiteHealthBarDecreaseSpeed = 1;

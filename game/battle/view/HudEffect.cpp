@@ -29,19 +29,14 @@ Hazard HazardOf(WeaponOnTerrainType type) {
 
 }  // namespace
 
-void HudEffect::HudEffects::Describe(Fields<HudEffects>& fields) {
-    fields.Add("buttomHudEffecTemplateLink", &HudEffects::buttomHudEffecTemplateLink);
-    fields.Add("moveControlHudEffectTemplateLink", &HudEffects::moveControlHudEffectTemplateLink);
+void HudEffect::HudEffects::Describe(Fields& fields) {
+    FIELDS(buttomHudEffecTemplateLink, moveControlHudEffectTemplateLink);
 }
 
-void HudEffect::Describe(Fields<HudEffect>& fields) {
-    fields.Add("buttomHudEffectPosition", &HudEffect::buttomHudEffectPosition);
-    fields.Add("moveControlEffectPositionHorizontal", &HudEffect::moveControlEffectPositionHorizontal);
-    fields.Add("leftUpperCornerEffectRoot", &HudEffect::leftUpperCornerEffectRoot);
-    fields.Add("rightUpperCornerEffectRoot", &HudEffect::rightUpperCornerEffectRoot);
-    fields.Add("hudEffectsTemplates", &HudEffect::hudEffectsTemplates);
-    fields.Add("leftUpperCornerEffectTemplateLink", &HudEffect::leftUpperCornerEffectTemplateLink);
-    fields.Add("rightUpperCornerEffectTemplateLink", &HudEffect::rightUpperCornerEffectTemplateLink);
+void HudEffect::Describe(Fields& fields) {
+    FIELDS(buttomHudEffectPosition, moveControlEffectPositionHorizontal, leftUpperCornerEffectRoot,
+           rightUpperCornerEffectRoot, hudEffectsTemplates, leftUpperCornerEffectTemplateLink,
+           rightUpperCornerEffectTemplateLink);
 }
 
 // The former one leaves by itself.

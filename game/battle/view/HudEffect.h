@@ -10,13 +10,13 @@
 class HudEffect : public Component {
 public:
     struct HudEffects {
-        static void Describe(Fields<HudEffects>& fields);
+        void Describe(Fields& fields);
 
         Ref<GUIControl> buttomHudEffecTemplateLink;
         Ref<GUIControl> moveControlHudEffectTemplateLink;
     };
 
-    static void Describe(Fields<HudEffect>& fields);
+    void Describe(Fields& fields);
 
     Ref<Transform> buttomHudEffectPosition;
     Ref<Transform> moveControlEffectPositionHorizontal;

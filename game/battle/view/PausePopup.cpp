@@ -10,22 +10,10 @@
 COMPONENT(PausePopup);
 COMPONENT(ConfirmationPopup);
 
-void PausePopup::Describe(Fields<PausePopup>& fields) {
+void PausePopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);
-    fields.Add("resumeButton", &PausePopup::resumeButton);
-    fields.Add("soundButton", &PausePopup::soundButton);
-    fields.Add("musicButton", &PausePopup::musicButton);
-    fields.Add("menuButton", &PausePopup::menuButton);
-    fields.Add("vibrationButton", &PausePopup::vibrationButton);
-    fields.Add("soundButtonSprite", &PausePopup::soundButtonSprite);
-    fields.Add("musicButtonSprite", &PausePopup::musicButtonSprite);
-    fields.Add("vibrationButtonSprite", &PausePopup::vibrationButtonSprite);
-    fields.Add("soundText", &PausePopup::soundText);
-    fields.Add("musicText", &PausePopup::musicText);
-    fields.Add("menuText", &PausePopup::menuText);
-    fields.Add("vibrationText", &PausePopup::vibrationText);
-    fields.Add("onColor", &PausePopup::onColor);
-    fields.Add("offColor", &PausePopup::offColor);
+    FIELDS(resumeButton, soundButton, musicButton, menuButton, vibrationButton, soundButtonSprite, musicButtonSprite,
+           vibrationButtonSprite, soundText, musicText, menuText, vibrationText, onColor, offColor);
 }
 
 void PausePopup::OnEnable() {
@@ -77,10 +65,9 @@ void PausePopup::CloseButton_OnClick() { Hide(); }
 
 void PausePopup::MenuButton_OnClick() { GUIManager::ShowPopup(PopupType::Confirmation); }
 
-void ConfirmationPopup::Describe(Fields<ConfirmationPopup>& fields) {
+void ConfirmationPopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);
-    fields.Add("cancelButton", &ConfirmationPopup::cancelButton);
-    fields.Add("exitButton", &ConfirmationPopup::exitButton);
+    FIELDS(cancelButton, exitButton);
 }
 
 void ConfirmationPopup::OnEnable() {

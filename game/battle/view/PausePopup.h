@@ -7,7 +7,7 @@
 // Switches sounds, music and vibration, and leads back to the battle or out of it. Settings elsewhere start from it.
 class PausePopup : public GUIPopup {
 public:
-    static void Describe(Fields<PausePopup>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteUIItem> resumeButton, soundButton, musicButton, menuButton, vibrationButton;
     Ref<Sprite> soundButtonSprite, musicButtonSprite, vibrationButtonSprite;
@@ -32,7 +32,7 @@ private:
 // Asks whether to leave the battle.
 class ConfirmationPopup : public GUIPopup {
 public:
-    static void Describe(Fields<ConfirmationPopup>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteUIItem> cancelButton, exitButton;
 

@@ -7,13 +7,8 @@
 
 COMPONENT(SharingDamageInfo);
 
-void SharingDamageInfo::Describe(Fields<SharingDamageInfo>& fields) {
-    fields.Add("tweensControl", &SharingDamageInfo::tweensControl);
-    fields.Add("playersDamageInfoCells", &SharingDamageInfo::playersDamageInfoCells);
-    fields.Add("names", &SharingDamageInfo::names);
-    fields.Add("damagePoints", &SharingDamageInfo::damagePoints);
-    fields.Add("icons", &SharingDamageInfo::icons);
-    fields.Add("delayWhenInfoVisible", &SharingDamageInfo::delayWhenInfoVisible);
+void SharingDamageInfo::Describe(Fields& fields) {
+    FIELDS(tweensControl, playersDamageInfoCells, names, damagePoints, icons, delayWhenInfoVisible);
 }
 
 void SharingDamageInfo::OnEnable() {

@@ -11,7 +11,7 @@ struct AchivementInfo;
 // Lists after a shot which tank did how much damage with what.
 class SharingDamageInfo : public Component {
 public:
-    static void Describe(Fields<SharingDamageInfo>& fields);
+    void Describe(Fields& fields);
 
     Ref<GUIControl> tweensControl;
     // The rows, one for each tank that fired.

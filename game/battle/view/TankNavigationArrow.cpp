@@ -10,19 +10,9 @@ COMPONENT(TankNavigationArrow);
 
 static Vector2 ScreenSize() { return {ScreenDimensions::Width(), ScreenDimensions::Height()}; }
 
-void TankNavigationArrow::Describe(Fields<TankNavigationArrow>& fields) {
-    fields.Add("arrowButton", &TankNavigationArrow::arrowButton);
-    fields.Add("arrowObject", &TankNavigationArrow::arrowObject);
-    fields.Add("rootSceneObject", &TankNavigationArrow::rootSceneObject);
-    fields.Add("leftPosition", &TankNavigationArrow::leftPosition);
-    fields.Add("rightPosition", &TankNavigationArrow::rightPosition);
-    fields.Add("tankSprite", &TankNavigationArrow::tankSprite);
-    fields.Add("enemyColor", &TankNavigationArrow::enemyColor);
-    fields.Add("playerColor", &TankNavigationArrow::playerColor);
-    fields.Add("clampXOffset", &TankNavigationArrow::clampXOffset);
-    fields.Add("clampYTopOffset", &TankNavigationArrow::clampYTopOffset);
-    fields.Add("clampYBottomOffset", &TankNavigationArrow::clampYBottomOffset);
-    fields.Add("zPosition", &TankNavigationArrow::zPosition);
+void TankNavigationArrow::Describe(Fields& fields) {
+    FIELDS(arrowButton, arrowObject, rootSceneObject, leftPosition, rightPosition, tankSprite, enemyColor, playerColor,
+           clampXOffset, clampYTopOffset, clampYBottomOffset, zPosition);
 }
 
 void TankNavigationArrow::Awake() { rootSceneObject->SetActive(false); }

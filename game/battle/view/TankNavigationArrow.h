@@ -10,7 +10,7 @@ class Tank;
 // and clear of the other arrows. A tap asks for the camera to go there.
 class TankNavigationArrow : public Component {
 public:
-    static void Describe(Fields<TankNavigationArrow>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<Tank*> OnTankNavigationArrowPressed;
 

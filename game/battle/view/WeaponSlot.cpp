@@ -7,16 +7,9 @@
 
 COMPONENT(WeaponSlot);
 
-void WeaponSlot::Describe(Fields<WeaponSlot>& fields) {
-    fields.Add("weaponSlotButton", &WeaponSlot::weaponSlotButton);
-    fields.Add("weaponIconSprite", &WeaponSlot::weaponIconSprite);
-    fields.Add("weaponNameLabel", &WeaponSlot::weaponNameLabel);
-    fields.Add("weaponLevelSprites", &WeaponSlot::weaponLevelSprites);
-    fields.Add("colorEnable", &WeaponSlot::colorEnable);
-    fields.Add("colorDisable", &WeaponSlot::colorDisable);
-    fields.Add("shootsCountLayouter", &WeaponSlot::shootsCountLayouter);
-    fields.Add("shootsCountLabel", &WeaponSlot::shootsCountLabel);
-    fields.Add("newWeaponAlertLayouter", &WeaponSlot::newWeaponAlertLayouter);
+void WeaponSlot::Describe(Fields& fields) {
+    FIELDS(weaponSlotButton, weaponIconSprite, weaponNameLabel, weaponLevelSprites, colorEnable, colorDisable,
+           shootsCountLayouter, shootsCountLabel, newWeaponAlertLayouter);
 }
 
 void WeaponSlot::OnEnable() { Listen(weaponSlotButton->OnClick, &WeaponSlot::WeaponSlotButton_OnClick); }

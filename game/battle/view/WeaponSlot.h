@@ -9,7 +9,7 @@
 // A weapon that the player can choose.
 class WeaponSlot : public Component {
 public:
-    static void Describe(Fields<WeaponSlot>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<WeaponType> OnWeaponSlotClick;
 

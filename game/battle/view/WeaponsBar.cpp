@@ -6,14 +6,9 @@
 
 COMPONENT(WeaponsBar);
 
-void WeaponsBar::Describe(Fields<WeaponsBar>& fields) {
-    fields.Add("weaponSlotTemplate", &WeaponsBar::weaponSlotTemplate);
-    fields.Add("slotHeight", &WeaponsBar::slotHeight);
-    fields.Add("slotInterval", &WeaponsBar::slotInterval);
-    fields.Add("weaponScrollView", &WeaponsBar::weaponScrollView);
-    fields.Add("weaponsBarTweenHorizontal", &WeaponsBar::weaponsBarTweenHorizontal);
-    fields.Add("weaponsBarFadeTweenHorizontal", &WeaponsBar::weaponsBarFadeTweenHorizontal);
-    fields.Add("weaponsBarBackButtons", &WeaponsBar::weaponsBarBackButtons);
+void WeaponsBar::Describe(Fields& fields) {
+    FIELDS(weaponSlotTemplate, slotHeight, slotInterval, weaponScrollView, weaponsBarTweenHorizontal,
+           weaponsBarFadeTweenHorizontal, weaponsBarBackButtons);
 }
 
 void WeaponsBar::OnEnable() {

@@ -8,7 +8,7 @@
 // The list of weapons that slides in over the battle.
 class WeaponsBar : public Component {
 public:
-    static void Describe(Fields<WeaponsBar>& fields);
+    void Describe(Fields& fields);
 
     Ref<WeaponSlot> weaponSlotTemplate;
     float slotHeight = 180;   // reference pixels

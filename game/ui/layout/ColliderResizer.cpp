@@ -2,11 +2,7 @@
 
 COMPONENT(ColliderResizer);
 
-void ColliderResizer::Describe(Fields<ColliderResizer>& fields) {
-    fields.Add("xCoof", &ColliderResizer::xCoof);
-    fields.Add("yCoof", &ColliderResizer::yCoof);
-    fields.Add("settedCollider", &ColliderResizer::settedCollider);
-}
+void ColliderResizer::Describe(Fields& fields) { FIELDS(xCoof, yCoof, settedCollider); }
 
 void ColliderResizer::RepositionForCell(const LayoutCellInfo& info) {
     TouchArea* const area = settedCollider ? settedCollider.Get() : Get<TouchArea>();

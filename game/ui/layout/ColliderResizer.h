@@ -6,7 +6,7 @@
 // Makes a touch area as large as the cell in which it stands.
 class ColliderResizer : public Component, public ILayoutCellHandler {
 public:
-    static void Describe(Fields<ColliderResizer>& fields);
+    void Describe(Fields& fields);
 
     float xCoof = 1;
     float yCoof = 1;

@@ -4,11 +4,7 @@
 
 COMPONENT(GUICellColliderSetter);
 
-void GUICellColliderSetter::Describe(Fields<GUICellColliderSetter>& fields) {
-    fields.Add("rePositionPlace", &GUICellColliderSetter::rePositionPlace);
-    fields.Add("settedCollider", &GUICellColliderSetter::settedCollider);
-    fields.Add("sizeMultiplier", &GUICellColliderSetter::sizeMultiplier);
-}
+void GUICellColliderSetter::Describe(Fields& fields) { FIELDS(rePositionPlace, settedCollider, sizeMultiplier); }
 
 void GUICellColliderSetter::RepositionForCell(const LayoutCellInfo& info) {
     TouchArea* const area = settedCollider ? settedCollider.Get() : Get<TouchArea>();

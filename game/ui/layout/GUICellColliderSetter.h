@@ -6,7 +6,7 @@
 // Lays a touch area over another cell, wherever that is, or makes it as large as its own.
 class GUICellColliderSetter : public Component, public ILayoutCellHandler {
 public:
-    static void Describe(Fields<GUICellColliderSetter>& fields);
+    void Describe(Fields& fields);
 
     Ref<GUILayoutCell> rePositionPlace;
     Ref<TouchArea> settedCollider;  // that of its object without one

@@ -5,12 +5,8 @@
 COMPONENT(GUILayoutCell);
 COMPONENT(GUIIPhoneXCell);
 
-void GUILayoutCell::Describe(Fields<GUILayoutCell>& fields) {
-    fields.Add("type", &GUILayoutCell::type);
-    fields.Add("sizeValue", &GUILayoutCell::sizeValue);
-    fields.Add("isSizeMultiplied", &GUILayoutCell::isSizeMultiplied);
-    fields.Add("cellContentAnchor", &GUILayoutCell::cellContentAnchor);
-    fields.Add("layoutHandlerObjects", &GUILayoutCell::layoutHandlerObjects);
+void GUILayoutCell::Describe(Fields& fields) {
+    FIELDS(type, sizeValue, isSizeMultiplied, cellContentAnchor, layoutHandlerObjects);
 }
 
 void GUILayoutCell::Awake() {
@@ -62,9 +58,9 @@ void GUILayoutCell::Reposition(GUILayouterType layouterType, const Rect& rect) {
     }
 }
 
-void GUIIPhoneXCell::Describe(Fields<GUIIPhoneXCell>& fields) {
+void GUIIPhoneXCell::Describe(Fields& fields) {
     GUILayoutCell::Describe(fields);
-    fields.Add("isInverse", &GUIIPhoneXCell::isInverse);
+    FIELDS(isInverse);
 }
 
 void GUIIPhoneXCell::Awake() {

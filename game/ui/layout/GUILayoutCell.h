@@ -12,7 +12,7 @@ enum class GUILayoutCellType {
 // A place in a layout. Its object moves there, and what stands in it is told how much room there is.
 class GUILayoutCell : public Component {
 public:
-    static void Describe(Fields<GUILayoutCell>& fields);
+    void Describe(Fields& fields);
 
     GUILayoutCellType type = GUILayoutCellType::FixedSize;
     float sizeValue = 0;
@@ -48,7 +48,7 @@ private:
 // Room for a notch in the screen, which there is none of: only an inverse one keeps its size.
 class GUIIPhoneXCell : public GUILayoutCell {
 public:
-    static void Describe(Fields<GUIIPhoneXCell>& fields);
+    void Describe(Fields& fields);
 
     bool isInverse = false;
 

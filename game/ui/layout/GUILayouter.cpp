@@ -6,12 +6,7 @@
 
 COMPONENT(GUILayouter);
 
-void GUILayouter::Describe(Fields<GUILayouter>& fields) {
-    fields.Add("type", &GUILayouter::type);
-    fields.Add("rotationType", &GUILayouter::rotationType);
-    fields.Add("isRootLayouter", &GUILayouter::isRootLayouter);
-    fields.Add("isInversed", &GUILayouter::isInversed);
-}
+void GUILayouter::Describe(Fields& fields) { FIELDS(type, rotationType, isRootLayouter, isInversed); }
 
 void GUILayouter::Awake() {
     if (isRootLayouter) {

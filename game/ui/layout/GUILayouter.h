@@ -12,7 +12,7 @@ class GUILayoutCell;
 // stand in a cell itself. Positions count from the edge where the cells begin, in the middle of the other direction.
 class GUILayouter : public Component, public ILayoutCellHandler {
 public:
-    static void Describe(Fields<GUILayouter>& fields);
+    void Describe(Fields& fields);
 
     GUILayouterType type = GUILayouterType::Horizontal;
     GUILayouterRotationType rotationType = GUILayouterRotationType::Both;  // active only while it fits

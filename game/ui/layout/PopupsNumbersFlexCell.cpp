@@ -4,14 +4,8 @@
 
 COMPONENT(PopupsNumbersFlexCell);
 
-void PopupsNumbersFlexCell::Describe(Fields<PopupsNumbersFlexCell>& fields) {
-    fields.Add("textMesh", &PopupsNumbersFlexCell::textMesh);
-    fields.Add("charWidth", &PopupsNumbersFlexCell::charWidth);
-    fields.Add("cell", &PopupsNumbersFlexCell::cell);
-    fields.Add("layouter", &PopupsNumbersFlexCell::layouter);
-    fields.Add("pictureCell", &PopupsNumbersFlexCell::pictureCell);
-    fields.Add("generalLayouter", &PopupsNumbersFlexCell::generalLayouter);
-    fields.Add("generalCell", &PopupsNumbersFlexCell::generalCell);
+void PopupsNumbersFlexCell::Describe(Fields& fields) {
+    FIELDS(textMesh, charWidth, cell, layouter, pictureCell, generalLayouter, generalCell);
 }
 
 void PopupsNumbersFlexCell::RefreshCellSize() {

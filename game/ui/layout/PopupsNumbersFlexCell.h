@@ -7,7 +7,7 @@
 // Makes room for a number beside its picture, as much as its digits need.
 class PopupsNumbersFlexCell : public Component {
 public:
-    static void Describe(Fields<PopupsNumbersFlexCell>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> textMesh;
     float charWidth = 21;

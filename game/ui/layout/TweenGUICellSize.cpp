@@ -4,11 +4,9 @@
 
 COMPONENT(TweenGUICellSize);
 
-void TweenGUICellSize::Describe(Fields<TweenGUICellSize>& fields) {
+void TweenGUICellSize::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("target", &TweenGUICellSize::target);
-    fields.Add("beginSize", &TweenGUICellSize::beginSize);
-    fields.Add("endSize", &TweenGUICellSize::endSize);
+    FIELDS(target, beginSize, endSize);
 }
 
 void TweenGUICellSize::TweenUpdateRuntime(float factor, bool) {

@@ -6,7 +6,7 @@
 // Widens or narrows a cell, and lays out its neighbours with it.
 class TweenGUICellSize : public Tweener {
 public:
-    static void Describe(Fields<TweenGUICellSize>& fields);
+    void Describe(Fields& fields);
 
     Ref<GUILayoutCell> target;
     float beginSize = 0;

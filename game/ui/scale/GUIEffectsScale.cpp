@@ -7,10 +7,7 @@
 
 COMPONENT(GUIEffectsScale);
 
-void GUIEffectsScale::Describe(Fields<GUIEffectsScale>& fields) {
-    fields.Add("isZScale", &GUIEffectsScale::isZScale);
-    fields.Add("isChildrenPositionScale", &GUIEffectsScale::isChildrenPositionScale);
-}
+void GUIEffectsScale::Describe(Fields& fields) { FIELDS(isZScale, isChildrenPositionScale); }
 
 void GUIEffectsScale::Scale() {
     const float factor = Retina::Multiplier() / ScreenDimensions::GuiScale();

@@ -5,7 +5,7 @@
 // Fits an effect that was made for the battle to the size of the interface, once.
 class GUIEffectsScale : public Component {
 public:
-    static void Describe(Fields<GUIEffectsScale>& fields);
+    void Describe(Fields& fields);
 
     bool isZScale = true;
     bool isChildrenPositionScale = true;  // else its parts stay where they are

@@ -6,10 +6,7 @@
 COMPONENT(RetinaMultiplier);
 COMPONENT(RetinaMultiplierExtended);
 
-void RetinaMultiplier::Describe(Fields<RetinaMultiplier>& fields) {
-    fields.Add("isNeedScaleLocalPosition", &RetinaMultiplier::isNeedScaleLocalPosition);
-    fields.Add("isNeedScaleLocalScale", &RetinaMultiplier::isNeedScaleLocalScale);
-}
+void RetinaMultiplier::Describe(Fields& fields) { FIELDS(isNeedScaleLocalPosition, isNeedScaleLocalScale); }
 
 void RetinaMultiplier::Awake() { Scale(Retina::Multiplier()); }
 
@@ -23,9 +20,9 @@ void RetinaMultiplier::Scale(float factor) {
     }
 }
 
-void RetinaMultiplierExtended::Describe(Fields<RetinaMultiplierExtended>& fields) {
+void RetinaMultiplierExtended::Describe(Fields& fields) {
     RetinaMultiplier::Describe(fields);
-    fields.Add("scaleType", &RetinaMultiplierExtended::scaleType);
+    FIELDS(scaleType);
 }
 
 void RetinaMultiplierExtended::Awake() { Scale(Multiplier() / ScreenDimensions::GuiScale()); }

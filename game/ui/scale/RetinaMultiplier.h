@@ -5,7 +5,7 @@
 // Doubles the place or the scale of its object on a retina screen, once.
 class RetinaMultiplier : public Component {
 public:
-    static void Describe(Fields<RetinaMultiplier>& fields);
+    void Describe(Fields& fields);
 
     bool isNeedScaleLocalPosition = false;
     bool isNeedScaleLocalScale = false;
@@ -21,7 +21,7 @@ enum class ObjectScaleType { None, RetinaUpScale, RetinaDownScale, NonRetinaUpSc
 // The same for things that are measured in pixels of the window instead of reference pixels.
 class RetinaMultiplierExtended : public RetinaMultiplier {
 public:
-    static void Describe(Fields<RetinaMultiplierExtended>& fields);
+    void Describe(Fields& fields);
 
     ObjectScaleType scaleType = ObjectScaleType::None;
 

@@ -6,10 +6,7 @@ COMPONENT(PositionSetter);
 COMPONENT(ScaleSetter);
 COMPONENT(SpriteSetter);
 
-void SizeSetter::Describe(Fields<SizeSetter>& fields) {
-    fields.Add("destroyAfterInit", &SizeSetter::destroyAfterInit);
-    fields.Add("roundFloatPreference", &SizeSetter::roundFloatPreference);
-}
+void SizeSetter::Describe(Fields& fields) { FIELDS(destroyAfterInit, roundFloatPreference); }
 
 void SizeSetter::Init() {
     if (start) {
@@ -26,25 +23,25 @@ void SizeSetter::ForceInit() {
     UpdateSize();
 }
 
-void PositionSetter::Describe(Fields<PositionSetter>& fields) {
+void PositionSetter::Describe(Fields& fields) {
     SizeSetter::Describe(fields);
-    fields.Add("positionFactorType", &PositionSetter::positionFactorType);
+    FIELDS(positionFactorType);
 }
 
 void PositionSetter::UpdateSize() {
     SizeHelper::RecalculatePosition(&GetTransform(), positionFactorType, roundFloatPreference);
 }
 
-void ScaleSetter::Describe(Fields<ScaleSetter>& fields) {
+void ScaleSetter::Describe(Fields& fields) {
     SizeSetter::Describe(fields);
-    fields.Add("scaleFactorType", &ScaleSetter::scaleFactorType);
+    FIELDS(scaleFactorType);
 }
 
 void ScaleSetter::UpdateSize() { SizeHelper::RecalculateScale(&GetTransform(), scaleFactorType, roundFloatPreference); }
 
-void SpriteSetter::Describe(Fields<SpriteSetter>& fields) {
+void SpriteSetter::Describe(Fields& fields) {
     PositionSetter::Describe(fields);
-    fields.Add("spriteFactorType", &SpriteSetter::spriteFactorType);
+    FIELDS(spriteFactorType);
 }
 
 void SpriteSetter::UpdateSize() {

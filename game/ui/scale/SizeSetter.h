@@ -6,7 +6,7 @@
 // Fits something of its object to the window, once, when the object is created.
 class SizeSetter : public Component {
 public:
-    static void Describe(Fields<SizeSetter>& fields);
+    void Describe(Fields& fields);
 
     bool destroyAfterInit = false;
     RoundFloatEnum roundFloatPreference = RoundFloatEnum::DontRoundFloat;
@@ -25,7 +25,7 @@ private:
 
 class PositionSetter : public SizeSetter {
 public:
-    static void Describe(Fields<PositionSetter>& fields);
+    void Describe(Fields& fields);
     SizeFactor positionFactorType = SizeFactor::MinFactor;
 
 protected:
@@ -34,7 +34,7 @@ protected:
 
 class ScaleSetter : public SizeSetter {
 public:
-    static void Describe(Fields<ScaleSetter>& fields);
+    void Describe(Fields& fields);
     SizeFactor scaleFactorType = SizeFactor::MinFactor;
 
 protected:
@@ -43,7 +43,7 @@ protected:
 
 class SpriteSetter : public PositionSetter {
 public:
-    static void Describe(Fields<SpriteSetter>& fields);
+    void Describe(Fields& fields);
     SizeFactor spriteFactorType = SizeFactor::MinFactor;
 
 protected:

@@ -2,7 +2,7 @@
 
 COMPONENT(GUIBackScreen);
 
-void GUIBackScreen::Describe(Fields<GUIBackScreen>& fields) { fields.Add("control", &GUIBackScreen::control); }
+void GUIBackScreen::Describe(Fields& fields) { FIELDS(control); }
 
 void GUIBackScreen::SetVisible(bool isVisible) {
     if (control) {

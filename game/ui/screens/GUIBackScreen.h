@@ -5,7 +5,7 @@
 // The backdrop behind an opening chest.
 class GUIBackScreen : public Component {
 public:
-    static void Describe(Fields<GUIBackScreen>& fields);
+    void Describe(Fields& fields);
 
     Ref<GUIControl> control;
 

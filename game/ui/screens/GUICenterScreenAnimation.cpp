@@ -4,13 +4,9 @@
 
 COMPONENT(GUICenterScreenAnimation);
 
-void GUICenterScreenAnimation::Describe(Fields<GUICenterScreenAnimation>& fields) {
-    fields.Add("notEnoughAnimation", &GUICenterScreenAnimation::notEnoughAnimation);
-    fields.Add("notEnoughAnimationName", &GUICenterScreenAnimation::notEnoughAnimationName);
-    fields.Add("notEnoughtTanksAnumationX4", &GUICenterScreenAnimation::notEnoughtTanksAnumationX4);
-    fields.Add("notEnoughTankAnimationNameX4", &GUICenterScreenAnimation::notEnoughTankAnimationNameX4);
-    fields.Add("notEnoughtTanksAnumationX6", &GUICenterScreenAnimation::notEnoughtTanksAnumationX6);
-    fields.Add("notEnoughTankAnimationNameX6", &GUICenterScreenAnimation::notEnoughTankAnimationNameX6);
+void GUICenterScreenAnimation::Describe(Fields& fields) {
+    FIELDS(notEnoughAnimation, notEnoughAnimationName, notEnoughtTanksAnumationX4, notEnoughTankAnimationNameX4,
+           notEnoughtTanksAnumationX6, notEnoughTankAnimationNameX6);
 }
 
 void GUICenterScreenAnimation::Play(SkeletonAnimation* message, const std::string& animation) {

@@ -5,7 +5,7 @@
 // Short messages in the middle of the screen that something is missing for what the player wants.
 class GUICenterScreenAnimation : public Component {
 public:
-    static void Describe(Fields<GUICenterScreenAnimation>& fields);
+    void Describe(Fields& fields);
 
     Ref<SkeletonAnimation> notEnoughAnimation;
     std::string notEnoughAnimationName;

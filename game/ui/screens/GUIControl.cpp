@@ -8,32 +8,23 @@ COMPONENT(GUIControl);
 static constexpr float VISIBLE_SCALE = 0.01f;
 static constexpr float CHECK_INTERVAL = 0.1f;
 
-template <class T>
-static void DescribeDelays(Fields<T>& fields) {
-    fields.Add("showDelay", &T::showDelay);
-    fields.Add("showDelayVariance", &T::showDelayVariance);
-    fields.Add("hideDelay", &T::hideDelay);
-    fields.Add("hideDelayVariance", &T::hideDelayVariance);
+void GUIControl::ShowableObject::Describe(Fields& fields) {
+    FIELDS(showDelay, showDelayVariance, hideDelay, hideDelayVariance);
 }
 
-void GUIControl::TweenData::Describe(Fields<TweenData>& fields) {
-    DescribeDelays(fields);
-    fields.Add("tween", &TweenData::tween);
-    fields.Add("showDurationScale", &TweenData::showDurationScale);
-    fields.Add("hideDurationScale", &TweenData::hideDurationScale);
+void GUIControl::TweenData::Describe(Fields& fields) {
+    ShowableObject::Describe(fields);
+    FIELDS(tween, showDurationScale, hideDurationScale);
 }
 
-void GUIControl::ControlData::Describe(Fields<ControlData>& fields) {
-    DescribeDelays(fields);
-    fields.Add("control", &ControlData::control);
+void GUIControl::ControlData::Describe(Fields& fields) {
+    ShowableObject::Describe(fields);
+    FIELDS(control);
 }
 
-void GUIControl::Describe(Fields<GUIControl>& fields) {
-    fields.Add("tweensData", &GUIControl::tweensData);
-    fields.Add("controlsData", &GUIControl::controlsData);
-    fields.Add("deactivateOnHideObjects", &GUIControl::deactivateOnHideObjects);
-    fields.Add("notUsedForScreenAnimatingCondition", &GUIControl::notUsedForScreenAnimatingCondition);
-    fields.Add("isAnimatingIgnoreTimeScale", &GUIControl::isAnimatingIgnoreTimeScale);
+void GUIControl::Describe(Fields& fields) {
+    FIELDS(tweensData, controlsData, deactivateOnHideObjects, notUsedForScreenAnimatingCondition,
+           isAnimatingIgnoreTimeScale);
 }
 
 static float Vary(float delay, float variance) { return delay + Random::Range(-variance / 2, variance / 2); }

@@ -12,23 +12,24 @@ public:
 
     // Seconds after the control itself begins; each time up to half of the variance more or less.
     struct ShowableObject {
+        void Describe(Fields& fields);
         float showDelay = 0;
         float showDelayVariance = 0;
         float hideDelay = 0;
         float hideDelayVariance = 0;
     };
     struct TweenData : ShowableObject {
-        static void Describe(Fields<TweenData>& fields);
+        void Describe(Fields& fields);
         Ref<Tweener> tween;
         float showDurationScale = 1;
         float hideDurationScale = 1;
     };
     struct ControlData : ShowableObject {
-        static void Describe(Fields<ControlData>& fields);
+        void Describe(Fields& fields);
         Ref<GUIControl> control;
     };
 
-    static void Describe(Fields<GUIControl>& fields);
+    void Describe(Fields& fields);
 
     std::vector<TweenData> tweensData;
     std::vector<ControlData> controlsData;

@@ -5,12 +5,9 @@
 
 COMPONENT(GUIManager);
 
-void GUIManager::Describe(Fields<GUIManager>& fields) {
+void GUIManager::Describe(Fields& fields) {
     CurveLibrary::Describe(fields);
-    fields.Add("guiCamera", &GUIManager::guiCamera);
-    fields.Add("shadeScreen", &GUIManager::shadeScreen);
-    fields.Add("backScreen", &GUIManager::backScreen);
-    fields.Add("centerScreenAnimation", &GUIManager::centerScreenAnimation);
+    FIELDS(guiCamera, shadeScreen, backScreen, centerScreenAnimation);
 }
 
 void GUIManager::Awake() {

@@ -15,7 +15,7 @@ class GUIManager : public SingletonComponent<GUIManager>, public CurveLibrary {
 public:
     using Callback = GUIControl::Callback;
 
-    static void Describe(Fields<GUIManager>& fields);
+    void Describe(Fields& fields);
 
     Ref<Camera> guiCamera;
     Ref<GUIShadeScreen> shadeScreen;

@@ -4,11 +4,9 @@
 
 COMPONENT(GUIPopup);
 
-void GUIPopup::Describe(Fields<GUIPopup>& fields) {
+void GUIPopup::Describe(Fields& fields) {
     GUIControl::Describe(fields);
-    fields.Add("typePopup", &GUIPopup::typePopup);
-    fields.Add("touchBlocker", &GUIPopup::touchBlocker);
-    fields.Add("closeButton", &GUIPopup::closeButton);
+    FIELDS(typePopup, touchBlocker, closeButton);
 }
 
 void GUIPopup::OnEnable() {

@@ -8,7 +8,7 @@
 // A message or a small tool in front of the screens. It is made once and lives hidden until somebody asks for it.
 class GUIPopup : public GUIControl {
 public:
-    static void Describe(Fields<GUIPopup>& fields);
+    void Describe(Fields& fields);
 
     static inline Event<GUIPopup*> OnShow;             // any popup begins to show
     static inline Event<GUIPopup*> OnHideActivePopup;  // any popup is gone

@@ -4,7 +4,7 @@
 
 COMPONENT(GUIPopupManager);
 
-void GUIPopupManager::Describe(Fields<GUIPopupManager>& fields) { fields.Add("popups", &GUIPopupManager::popups); }
+void GUIPopupManager::Describe(Fields& fields) { FIELDS(popups); }
 
 void GUIPopupManager::Awake() {
     SingletonComponent::Awake();

@@ -9,7 +9,7 @@ class GUIPopupManager : public SingletonComponent<GUIPopupManager> {
 public:
     static constexpr float NETWORK_POPUP_OFFSET = -300;  // nearer than all others
 
-    static void Describe(Fields<GUIPopupManager>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<GUIPopup>> popups;  // the templates, one of each type
 

@@ -2,7 +2,7 @@
 
 COMPONENT(GUIScreen);
 
-void GUIScreen::Describe(Fields<GUIScreen>& fields) {
+void GUIScreen::Describe(Fields& fields) {
     GUIControl::Describe(fields);
-    fields.Add("type", &GUIScreen::type);
+    FIELDS(type);
 }

@@ -6,7 +6,7 @@
 // One of the full screens. It is made from its template when it is entered, and destroyed when it is left.
 class GUIScreen : public GUIControl {
 public:
-    static void Describe(Fields<GUIScreen>& fields);
+    void Describe(Fields& fields);
 
     ScreenType type = ScreenType::None;
 

@@ -7,11 +7,8 @@ COMPONENT(GUIScreenManager);
 static constexpr float ACTIVE_SCREEN_Z = 1;
 static constexpr float LAYERED_SCREEN_Z = -25;
 
-void GUIScreenManager::Describe(Fields<GUIScreenManager>& fields) {
-    fields.Add("screens", &GUIScreenManager::screens);
-    fields.Add("screensWithSwitchAnimation", &GUIScreenManager::screensWithSwitchAnimation);
-    fields.Add("screensClearingHistory", &GUIScreenManager::screensClearingHistory);
-    fields.Add("switchScreen", &GUIScreenManager::switchScreen);
+void GUIScreenManager::Describe(Fields& fields) {
+    FIELDS(screens, screensWithSwitchAnimation, screensClearingHistory, switchScreen);
 }
 
 void GUIScreenManager::Awake() {

@@ -14,7 +14,7 @@ class GUIScreenManager : public SingletonComponent<GUIScreenManager> {
 public:
     using Callback = GUIControl::Callback;
 
-    static void Describe(Fields<GUIScreenManager>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<GUIScreen>> screens;                 // the templates, one of each type
     std::vector<ScreenType> screensWithSwitchAnimation;  // entered and left behind the curtain

@@ -2,7 +2,7 @@
 
 COMPONENT(GUIShadeScreen);
 
-void GUIShadeScreen::Describe(Fields<GUIShadeScreen>& fields) {
-    fields.Add("shadeControl", &GUIShadeScreen::control);
-    fields.Add("chestTransform", &GUIShadeScreen::chestTransform);
+void GUIShadeScreen::Describe(Fields& fields) {
+    fields.Add("shadeControl", control);
+    FIELDS(chestTransform);
 }

@@ -5,7 +5,7 @@
 // Darkens the interface while chests are opened in front of it.
 class GUIShadeScreen : public GUICover {
 public:
-    static void Describe(Fields<GUIShadeScreen>& fields);
+    void Describe(Fields& fields);
 
     Ref<Transform> chestTransform;  // where the chests and their effects go
 

@@ -5,9 +5,7 @@
 
 COMPONENT(GUISwitchScreen);
 
-void GUISwitchScreen::Describe(Fields<GUISwitchScreen>& fields) {
-    fields.Add("swicthAnimation", &GUISwitchScreen::control);
-}
+void GUISwitchScreen::Describe(Fields& fields) { fields.Add("swicthAnimation", control); }
 
 void GUISwitchScreen::Awake() { ListenWhileAlive(GameManager::OnGameLoaded, &GUISwitchScreen::StartOpen); }
 

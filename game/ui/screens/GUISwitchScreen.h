@@ -5,7 +5,7 @@
 // The curtain: screens change behind it.
 class GUISwitchScreen : public GUICover {
 public:
-    static void Describe(Fields<GUISwitchScreen>& fields);
+    void Describe(Fields& fields);
 
     void Close(const Callback& onFinished = {}, bool immediately = false);
     void Open(const Callback& onFinished = {}, bool immediately = false) { Uncover(onFinished, immediately); }

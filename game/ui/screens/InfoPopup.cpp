@@ -4,17 +4,10 @@
 
 COMPONENT(InfoPopup);
 
-void InfoPopup::Describe(Fields<InfoPopup>& fields) {
+void InfoPopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);
-    fields.Add("sideHeaderObjects", &InfoPopup::sideHeaderObjects);
-    fields.Add("headSprite", &InfoPopup::headSprite);
-    fields.Add("leftButton", &InfoPopup::leftButton);
-    fields.Add("rightButton", &InfoPopup::rightButton);
-    fields.Add("headLabel", &InfoPopup::headLabel);
-    fields.Add("contentLabel", &InfoPopup::contentLabel);
-    fields.Add("leftButtonLabel", &InfoPopup::leftButtonLabel);
-    fields.Add("rightButtonLabel", &InfoPopup::rightButtonLabel);
-    fields.Add("flexSpace", &InfoPopup::flexSpace);
+    FIELDS(sideHeaderObjects, headSprite, leftButton, rightButton, headLabel, contentLabel, leftButtonLabel,
+           rightButtonLabel, flexSpace);
 }
 
 void InfoPopup::OnEnable() {

@@ -29,7 +29,7 @@ public:
     static constexpr float CLOSE_BUTTON_SIZE = 75;
     static constexpr std::string_view HEADER_SPRITE_NAME_PREFIX = "pad_header_popup_";
 
-    static void Describe(Fields<InfoPopup>& fields);
+    void Describe(Fields& fields);
 
     std::vector<Ref<GUILayoutCell>> sideHeaderObjects;  // beside the header: the close button, and its counterpart
     Ref<Sprite> headSprite;

@@ -2,22 +2,11 @@
 
 static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SpriteFont>(); });
 
-void SpriteFont::Glyph::Describe(Fields<Glyph>& fields) {
-    fields.Add("code", &Glyph::code);
-    fields.Add("page", &Glyph::page);
-    fields.Add("pixels", &Glyph::pixels);
-    fields.Add("size", &Glyph::size);
-    fields.Add("center", &Glyph::center);
-    fields.Add("advance", &Glyph::advance);
-}
+void SpriteFont::Glyph::Describe(Fields& fields) { FIELDS(code, page, pixels, size, center, advance); }
 
-void SpriteFont::Describe(Fields<SpriteFont>& fields) {
+void SpriteFont::Describe(Fields& fields) {
     SpriteAtlas::Describe(fields);
-    fields.Add("size", &SpriteFont::size);
-    fields.Add("lineHeight", &SpriteFont::lineHeight);
-    fields.Add("ascent", &SpriteFont::ascent);
-    fields.Add("glyphs", &SpriteFont::glyphs);
-    fields.Add("kerning", &SpriteFont::kerning);
+    FIELDS(size, lineHeight, ascent, glyphs, kerning);
 }
 
 const SpriteFont::Glyph* SpriteFont::Find(char32_t code) const {

@@ -12,7 +12,7 @@ public:
     static constexpr const char* FOLDERS[] = {"fonts/"};
 
     struct Glyph {
-        static void Describe(Fields<Glyph>& fields);
+        void Describe(Fields& fields);
         int code = 0;
         int page = 0;
         Rect pixels;  // on its page, from the upper left corner
@@ -21,7 +21,7 @@ public:
         float advance = 0;
     };
 
-    static void Describe(Fields<SpriteFont>& fields);
+    void Describe(Fields& fields);
 
     float size = 1;
     float lineHeight = 1;

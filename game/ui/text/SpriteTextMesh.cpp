@@ -9,27 +9,14 @@
 
 COMPONENT(SpriteTextMesh);
 
-void SpriteTextMeshData::Describe(Fields<SpriteTextMeshData>& fields) {
-    fields.Add("text", &SpriteTextMeshData::text);
-    fields.Add("font", &SpriteTextMeshData::font);
-    fields.Add("size", &SpriteTextMeshData::size);
-    fields.Add("textScale", &SpriteTextMeshData::scale);
-    fields.Add("spacing", &SpriteTextMeshData::spacing);
-    fields.Add("lineSpacing", &SpriteTextMeshData::lineSpacing);
-    fields.Add("anchor", &SpriteTextMeshData::anchor);
-    fields.Add("maxTextLength", &SpriteTextMeshData::maxTextLength);
-    fields.Add("maxTextHeight", &SpriteTextMeshData::maxTextHeight);
-    fields.Add("breakMode", &SpriteTextMeshData::breakMode);
-    fields.Add("shouldScaleInCellSize", &SpriteTextMeshData::shouldScaleInCellSize);
-    fields.Add("disableNumberGrouping", &SpriteTextMeshData::disableNumberGrouping);
-    fields.Add("useShortNumbers", &SpriteTextMeshData::useShortNumbers);
-    fields.Add("kerning", &SpriteTextMeshData::kerning);
-    fields.Add("useGradient", &SpriteTextMeshData::useGradient);
-    fields.Add("color2", &SpriteTextMeshData::color2);
-    fields.Add("colorS", &SpriteTextMeshData::colorS);
+void SpriteTextMeshData::Describe(Fields& fields) {
+    FIELDS(text, font, size);
+    fields.Add("textScale", scale);
+    FIELDS(spacing, lineSpacing, anchor, maxTextLength, maxTextHeight, breakMode, shouldScaleInCellSize,
+           disableNumberGrouping, useShortNumbers, kerning, useGradient, color2, colorS);
 }
 
-void SpriteTextMesh::Describe(Fields<SpriteTextMesh>& fields) {
+void SpriteTextMesh::Describe(Fields& fields) {
     SpriteBaseMesh::Describe(fields);
     SpriteTextMeshData::Describe(fields);
 }

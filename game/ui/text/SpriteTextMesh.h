@@ -23,7 +23,7 @@ enum class LineBreakMode { ScaleDown = 0, LineBreak = 1, ThreeDots = 2, DoNothin
 
 // What a text says, and how it looks. All of it may change at any time.
 struct SpriteTextMeshData {
-    static void Describe(Fields<SpriteTextMeshData>& fields);
+    void Describe(Fields& fields);
 
     std::string text;  // or the key of a text in the player's language
     ShortRef<SpriteFont> font;
@@ -61,7 +61,7 @@ struct FormattedText;
 // text is next drawn or measured.
 class SpriteTextMesh : public SpriteBaseMesh, public SpriteTextMeshData, public ITweenColor, public ILayoutCellHandler {
 public:
-    static void Describe(Fields<SpriteTextMesh>& fields);
+    void Describe(Fields& fields);
     SpriteTextMesh();
     ~SpriteTextMesh() override;
 

@@ -5,7 +5,7 @@
 // Fits the touch area of its object to the window.
 class ColliderSetter : public PositionSetter {
 public:
-    static void Describe(Fields<ColliderSetter>& fields);
+    void Describe(Fields& fields);
 
     SizeFactor colliderFactorType = SizeFactor::MinFactor;
     Fit colliderFitType = Fit::DontFit;

@@ -5,9 +5,7 @@
 
 COMPONENT(SpriteUICamera);
 
-void SpriteUICamera::Describe(Fields<SpriteUICamera>& fields) {
-    fields.Add("raycastLayerMask", &SpriteUICamera::raycastLayerMask);
-}
+void SpriteUICamera::Describe(Fields& fields) { FIELDS(raycastLayerMask); }
 
 LayerMask SpriteUICamera::FilteredMask() const {
     return LayerMask(raycastLayerMask.bits & hostCamera->cullingMask.bits);

@@ -5,7 +5,7 @@
 // Lets the player touch what the camera on its object shows.
 class SpriteUICamera : public Component {
 public:
-    static void Describe(Fields<SpriteUICamera>& fields);
+    void Describe(Fields& fields);
 
     LayerMask raycastLayerMask = LayerMask::All();
 

@@ -5,17 +5,10 @@
 
 COMPONENT(SpriteUIItem);
 
-void SpriteUIItem::Describe(Fields<SpriteUIItem>& fields) {
-    fields.Add("soundType", &SpriteUIItem::soundType);
-    fields.Add("isChildOfAnotherUIItem", &SpriteUIItem::isChildOfAnotherUIItem);
-    fields.Add("registerPressFromChildren", &SpriteUIItem::registerPressFromChildren);
-    fields.Add("isHoverEnabled", &SpriteUIItem::isHoverEnabled);
-    fields.Add("isOverTouchDisabled", &SpriteUIItem::isOverTouchDisabled);
-    fields.Add("sendMessageTarget", &SpriteUIItem::sendMessageTarget);
-    fields.Add("SendMessageOnDownMethodName", &SpriteUIItem::SendMessageOnDownMethodName);
-    fields.Add("SendMessageOnUpMethodName", &SpriteUIItem::SendMessageOnUpMethodName);
-    fields.Add("SendMessageOnClickMethodName", &SpriteUIItem::SendMessageOnClickMethodName);
-    fields.Add("SendMessageOnReleaseMethodName", &SpriteUIItem::SendMessageOnReleaseMethodName);
+void SpriteUIItem::Describe(Fields& fields) {
+    FIELDS(soundType, isChildOfAnotherUIItem, registerPressFromChildren, isHoverEnabled, isOverTouchDisabled,
+           sendMessageTarget, SendMessageOnDownMethodName, SendMessageOnUpMethodName, SendMessageOnClickMethodName,
+           SendMessageOnReleaseMethodName);
 }
 
 void SpriteUIItem::Awake() {

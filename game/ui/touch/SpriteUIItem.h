@@ -11,7 +11,7 @@ using SpriteUITouch = Touch;
 // answer.
 class SpriteUIItem : public Component {
 public:
-    static void Describe(Fields<SpriteUIItem>& fields);
+    void Describe(Fields& fields);
 
     UISoundType soundType = UISoundType::Button;
     bool isChildOfAnotherUIItem = false;     // passes its presses on to the nearest item above

@@ -15,11 +15,7 @@ static bool IsOver(const SpriteUITouch& touch) {
     return touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Canceled;
 }
 
-void SpriteUIManager::Describe(Fields<SpriteUIManager>& fields) {
-    fields.Add("inputEnabled", &SpriteUIManager::inputEnabled);
-    fields.Add("useMultiTouch", &SpriteUIManager::useMultiTouch);
-    fields.Add("areHoverEventsTracked", &SpriteUIManager::areHoverEventsTracked);
-}
+void SpriteUIManager::Describe(Fields& fields) { FIELDS(inputEnabled, useMultiTouch, areHoverEventsTracked); }
 
 void SpriteUIManager::Awake() {
     SingletonComponent::Awake();

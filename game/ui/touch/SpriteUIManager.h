@@ -13,7 +13,7 @@ public:
     static constexpr size_t MAX_MULTI_TOUCH_COUNT = 5;
     static constexpr float SWIPE_THRESHOLD_PERCENT = 0.05f;  // of the shorter side of the window
 
-    static void Describe(Fields<SpriteUIManager>& fields);
+    void Describe(Fields& fields);
 
     bool useMultiTouch = true;          // else only one finger counts
     bool areHoverEventsTracked = true;  // of the mouse, when only one finger counts

@@ -4,10 +4,7 @@ COMPONENT(TouchArea);
 
 static std::vector<TouchArea*> activeAreas;
 
-void TouchArea::Describe(Fields<TouchArea>& fields) {
-    fields.Add("size", &TouchArea::size);
-    fields.Add("center", &TouchArea::center);
-}
+void TouchArea::Describe(Fields& fields) { FIELDS(size, center); }
 
 void TouchArea::OnEnable() { activeAreas.push_back(this); }
 

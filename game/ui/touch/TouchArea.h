@@ -5,7 +5,7 @@
 // The part of an object that can be touched. It belongs to no physics: it is where its object is, at any time.
 class TouchArea : public Component {
 public:
-    static void Describe(Fields<TouchArea>& fields);
+    void Describe(Fields& fields);
 
     Vector2 size{100.0f};
     Vector2 center{0.0f};

@@ -2,12 +2,9 @@
 
 static const std::string DEFAULT_ID = "default";
 
-void CurvesData::Describe(Fields<CurvesData>& fields) {
-    fields.Add("id", &CurvesData::id);
-    fields.Add("curve", &CurvesData::curve);
-}
+void CurvesData::Describe(Fields& fields) { FIELDS(id, curve); }
 
-void CurveLibrary::Describe(Fields<CurveLibrary>& fields) { fields.Add("curves", &CurveLibrary::curves); }
+void CurveLibrary::Describe(Fields& fields) { FIELDS(curves); }
 
 std::vector<std::string> CurveLibrary::IdList() const {
     std::vector<std::string> ids{DEFAULT_ID};

@@ -7,7 +7,7 @@
 
 // A curve with a name.
 struct CurvesData {
-    static void Describe(Fields<CurvesData>& fields);
+    void Describe(Fields& fields);
     // Leaves and arrives a little steeper than a straight line.
     static Curve DefaultCurve() { return Curve({{0, 0, 0, 1}, {1, 1, 1, 0}}); }
 
@@ -18,7 +18,7 @@ struct CurvesData {
 // Curves that designers share by their names. "default" is always there.
 class CurveLibrary {
 public:
-    static void Describe(Fields<CurveLibrary>& fields);
+    void Describe(Fields& fields);
 
     std::vector<CurvesData> curves;
 

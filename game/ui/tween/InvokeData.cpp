@@ -1,11 +1,6 @@
 #include "InvokeData.h"
 
-void InvokeData::Describe(Fields<InvokeData>& fields) {
-    fields.Add("script", &InvokeData::script);
-    fields.Add("method", &InvokeData::method);
-    fields.Add("delay", &InvokeData::delay);
-    fields.Add("isTrigger", &InvokeData::isTrigger);
-}
+void InvokeData::Describe(Fields& fields) { FIELDS(script, method, delay, isTrigger); }
 
 static Routine CallLater(Ref<Component> script, std::string method, float delay) {
     co_await Seconds(delay);

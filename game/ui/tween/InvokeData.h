@@ -8,7 +8,7 @@
 // A call that data describes: a function of a component by its name, or an action that code has set.
 class InvokeData {
 public:
-    static void Describe(Fields<InvokeData>& fields);
+    void Describe(Fields& fields);
 
     Ref<Component> script;
     std::string method;

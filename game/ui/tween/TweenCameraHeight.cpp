@@ -4,10 +4,9 @@
 
 COMPONENT(TweenCameraHeight);
 
-void TweenCameraHeight::Describe(Fields<TweenCameraHeight>& fields) {
+void TweenCameraHeight::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginHeight", &TweenCameraHeight::beginHeight);
-    fields.Add("endHeight", &TweenCameraHeight::endHeight);
+    FIELDS(beginHeight, endHeight);
 }
 
 void TweenCameraHeight::TweenUpdateRuntime(float factor, bool) {

@@ -4,10 +4,9 @@
 
 COMPONENT(TweenCameraSize);
 
-void TweenCameraSize::Describe(Fields<TweenCameraSize>& fields) {
+void TweenCameraSize::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginSize", &TweenCameraSize::beginSize);
-    fields.Add("endSize", &TweenCameraSize::endSize);
+    FIELDS(beginSize, endSize);
 }
 
 void TweenCameraSize::TweenUpdateRuntime(float factor, bool) {

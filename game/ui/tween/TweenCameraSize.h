@@ -5,7 +5,7 @@
 // Changes how much the camera on its object sees.
 class TweenCameraSize : public Tweener {
 public:
-    static void Describe(Fields<TweenCameraSize>& fields);
+    void Describe(Fields& fields);
 
     float beginSize = 0;  // half of the height, in units of the world
     float endSize = 0;

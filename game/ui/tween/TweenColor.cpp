@@ -2,12 +2,9 @@
 
 COMPONENT(TweenColor);
 
-void TweenColor::Describe(Fields<TweenColor>& fields) {
+void TweenColor::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginColor", &TweenColor::beginColor);
-    fields.Add("endColor", &TweenColor::endColor);
-    fields.Add("useChanelMask", &TweenColor::useChanelMask);
-    fields.Add("target", &TweenColor::target);
+    FIELDS(beginColor, endColor, useChanelMask, target);
 }
 
 TweenColor* TweenColor::SetColor(SceneObject& object, const Color& color, float duration) {

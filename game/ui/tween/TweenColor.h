@@ -7,7 +7,7 @@
 // Changes the colour of a sprite, a text or another drawn shape: all of it, or some of its channels.
 class TweenColor : public Tweener {
 public:
-    static void Describe(Fields<TweenColor>& fields);
+    void Describe(Fields& fields);
     // Starts from the colour that the object has.
     static TweenColor* SetColor(SceneObject& object, const Color& color, float duration);
 

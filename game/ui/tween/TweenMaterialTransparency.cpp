@@ -4,10 +4,9 @@
 
 COMPONENT(TweenMaterialTransparency);
 
-void TweenMaterialTransparency::Describe(Fields<TweenMaterialTransparency>& fields) {
+void TweenMaterialTransparency::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginTransparency", &TweenMaterialTransparency::beginTransparency);
-    fields.Add("endTransparency", &TweenMaterialTransparency::endTransparency);
+    FIELDS(beginTransparency, endTransparency);
 }
 
 TweenMaterialTransparency* TweenMaterialTransparency::SetTransparency(SceneObject& object, float transparency,

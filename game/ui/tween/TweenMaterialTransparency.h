@@ -5,7 +5,7 @@
 // Fades what its object draws, by a material of its own.
 class TweenMaterialTransparency : public Tweener {
 public:
-    static void Describe(Fields<TweenMaterialTransparency>& fields);
+    void Describe(Fields& fields);
     // Starts from the transparency that the object has.
     static TweenMaterialTransparency* SetTransparency(SceneObject& object, float transparency, float duration);
 

@@ -4,10 +4,9 @@
 
 COMPONENT(TweenParticleSystemStartSize);
 
-void TweenParticleSystemStartSize::Describe(Fields<TweenParticleSystemStartSize>& fields) {
+void TweenParticleSystemStartSize::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginSize", &TweenParticleSystemStartSize::beginSize);
-    fields.Add("endSize", &TweenParticleSystemStartSize::endSize);
+    FIELDS(beginSize, endSize);
 }
 
 TweenParticleSystemStartSize* TweenParticleSystemStartSize::SetSize(SceneObject& object, float size, float duration) {

@@ -5,7 +5,7 @@
 // Changes how large the particles of its object start.
 class TweenParticleSystemStartSize : public Tweener {
 public:
-    static void Describe(Fields<TweenParticleSystemStartSize>& fields);
+    void Describe(Fields& fields);
     // Starts from the size that they have.
     static TweenParticleSystemStartSize* SetSize(SceneObject& object, float size, float duration);
 

@@ -5,12 +5,9 @@
 
 COMPONENT(TweenPosition);
 
-void TweenPosition::Describe(Fields<TweenPosition>& fields) {
+void TweenPosition::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginPosition", &TweenPosition::beginPosition);
-    fields.Add("endPosition", &TweenPosition::endPosition);
-    fields.Add("useAbsolutePosValues", &TweenPosition::useAbsolutePosValues);
-    fields.Add("needRecalculatePositions", &TweenPosition::needRecalculatePositions);
+    FIELDS(beginPosition, endPosition, useAbsolutePosValues, needRecalculatePositions);
 }
 
 TweenPosition* TweenPosition::SetPosition(SceneObject& object, const Vector3& position, float duration) {

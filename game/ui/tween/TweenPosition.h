@@ -5,7 +5,7 @@
 // Moves its object below its parent.
 class TweenPosition : public Tweener {
 public:
-    static void Describe(Fields<TweenPosition>& fields);
+    void Describe(Fields& fields);
     // Starts from where the object is.
     static TweenPosition* SetPosition(SceneObject& object, const Vector3& position, float duration);
 

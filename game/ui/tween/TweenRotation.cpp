@@ -2,11 +2,9 @@
 
 COMPONENT(TweenRotation);
 
-void TweenRotation::Describe(Fields<TweenRotation>& fields) {
+void TweenRotation::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("targetTransform", &TweenRotation::targetTransform);
-    fields.Add("beginRotation", &TweenRotation::beginRotation);
-    fields.Add("endRotation", &TweenRotation::endRotation);
+    FIELDS(targetTransform, beginRotation, endRotation);
 }
 
 TweenRotation* TweenRotation::SetRatation(SceneObject& object, const Vector3& degrees, float duration) {

@@ -5,7 +5,7 @@
 // Turns an object below its parent. Each angle runs straight from one value to the other, also over many turns.
 class TweenRotation : public Tweener {
 public:
-    static void Describe(Fields<TweenRotation>& fields);
+    void Describe(Fields& fields);
     // Starts from how the object is turned.
     static TweenRotation* SetRatation(SceneObject& object, const Vector3& degrees, float duration);
 

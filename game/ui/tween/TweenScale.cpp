@@ -2,11 +2,9 @@
 
 COMPONENT(TweenScale);
 
-void TweenScale::Describe(Fields<TweenScale>& fields) {
+void TweenScale::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("targetTransform", &TweenScale::targetTransform);
-    fields.Add("beginScale", &TweenScale::beginScale);
-    fields.Add("endScale", &TweenScale::endScale);
+    FIELDS(targetTransform, beginScale, endScale);
 }
 
 TweenScale* TweenScale::SetScale(SceneObject& object, const Vector3& scale, float duration) {

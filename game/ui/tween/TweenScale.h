@@ -5,7 +5,7 @@
 // Grows or shrinks an object.
 class TweenScale : public Tweener {
 public:
-    static void Describe(Fields<TweenScale>& fields);
+    void Describe(Fields& fields);
     // Starts from the scale that the object has.
     static TweenScale* SetScale(SceneObject& object, const Vector3& scale, float duration);
 

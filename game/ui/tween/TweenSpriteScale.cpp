@@ -2,11 +2,9 @@
 
 COMPONENT(TweenSpriteScale);
 
-void TweenSpriteScale::Describe(Fields<TweenSpriteScale>& fields) {
+void TweenSpriteScale::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("sprite", &TweenSpriteScale::sprite);
-    fields.Add("beginScale", &TweenSpriteScale::beginScale);
-    fields.Add("endScale", &TweenSpriteScale::endScale);
+    FIELDS(sprite, beginScale, endScale);
 }
 
 void TweenSpriteScale::TweenUpdateRuntime(float factor, bool) {

@@ -6,7 +6,7 @@
 // Grows or shrinks the picture of a sprite, but nothing else on its object or below it.
 class TweenSpriteScale : public Tweener {
 public:
-    static void Describe(Fields<TweenSpriteScale>& fields);
+    void Describe(Fields& fields);
 
     Ref<Sprite> sprite;  // that of its object without one
     Vector3 beginScale{0.0f};

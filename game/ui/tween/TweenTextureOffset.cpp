@@ -2,10 +2,9 @@
 
 COMPONENT(TweenTextureOffset);
 
-void TweenTextureOffset::Describe(Fields<TweenTextureOffset>& fields) {
+void TweenTextureOffset::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginOffset", &TweenTextureOffset::beginOffset);
-    fields.Add("endOffset", &TweenTextureOffset::endOffset);
+    FIELDS(beginOffset, endOffset);
 }
 
 TweenTextureOffset* TweenTextureOffset::SetOffset(SceneObject& object, float duration, Vector2 offset) {

@@ -13,7 +13,7 @@ public:
 // Shifts the texture on its object.
 class TweenTextureOffset : public Tweener {
 public:
-    static void Describe(Fields<TweenTextureOffset>& fields);
+    void Describe(Fields& fields);
     // From where the texture is; the caller starts it.
     static TweenTextureOffset* SetOffset(SceneObject& object, float duration, Vector2 offset);
 

@@ -2,12 +2,9 @@
 
 COMPONENT(TweenTransform);
 
-void TweenTransform::Describe(Fields<TweenTransform>& fields) {
+void TweenTransform::Describe(Fields& fields) {
     Tweener::Describe(fields);
-    fields.Add("beginTransform", &TweenTransform::beginTransform);
-    fields.Add("endTransform", &TweenTransform::endTransform);
-    fields.Add("ignoreZ", &TweenTransform::ignoreZ);
-    fields.Add("ignoreRotation", &TweenTransform::ignoreRotation);
+    FIELDS(beginTransform, endTransform, ignoreZ, ignoreRotation);
 }
 
 TweenTransform* TweenTransform::SetTransform(SceneObject& object, Transform& goal, float duration) {

@@ -5,7 +5,7 @@
 // Carries its object from the place of one transform to that of another, both of which may move meanwhile.
 class TweenTransform : public Tweener {
 public:
-    static void Describe(Fields<TweenTransform>& fields);
+    void Describe(Fields& fields);
     // From wherever the object is at each moment, so that it comes in fast and settles.
     static TweenTransform* SetTransform(SceneObject& object, Transform& goal, float duration);
 

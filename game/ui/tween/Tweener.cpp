@@ -2,19 +2,11 @@
 
 #include "Time.h"
 
-void TweenerBase::Describe(Fields<TweenerBase>& fields) {
-    fields.Add("method", &TweenerBase::method);
-    fields.Add("style", &TweenerBase::style);
-    fields.Add("animationCurve", &TweenerBase::animationCurve);
-    fields.Add("useCurve", &TweenerBase::useCurve);
-    fields.Add("ignoreTimeScale", &TweenerBase::ignoreTimeScale);
-    fields.Add("duration", &TweenerBase::duration);
-    fields.Add("steeperCurves", &TweenerBase::steeperCurves);
-    fields.Add("invokeWhenFinished", &TweenerBase::invokeWhenFinished);
-    fields.Add("shouldSetBeginStateAtStart", &TweenerBase::shouldSetBeginStateAtStart);
-    fields.Add("notUsedForScreenAnimatingCondition", &TweenerBase::notUsedForScreenAnimatingCondition);
-    fields.AddFunction("SetBeginStateDefault", &TweenerBase::SetBeginStateDefault);
-    fields.AddFunction("SetEndStateDefault", &TweenerBase::SetEndStateDefault);
+void TweenerBase::Describe(Fields& fields) {
+    FIELDS(method, style, animationCurve, useCurve, ignoreTimeScale, duration, steeperCurves, invokeWhenFinished,
+           shouldSetBeginStateAtStart, notUsedForScreenAnimatingCondition);
+    fields.AddFunction("SetBeginStateDefault", this, &TweenerBase::SetBeginStateDefault);
+    fields.AddFunction("SetEndStateDefault", this, &TweenerBase::SetEndStateDefault);
 }
 
 void TweenerBase::Awake() {

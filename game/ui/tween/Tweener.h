@@ -15,7 +15,7 @@ public:
 
     static constexpr float TWEEN_FACTOR_EPSILON = 0.001f;
 
-    static void Describe(Fields<TweenerBase>& fields);
+    void Describe(Fields& fields);
 
     Method method = Method::Linear;
     Style style = Style::Once;

@@ -6,5 +6,5 @@
 // The curves that all tweens share.
 class TweensCurves : public AssetSingleton<TweensCurves>, public CurveLibrary {
 public:
-    static void Describe(Fields<TweensCurves>& fields) { CurveLibrary::Describe(fields); }
+    void Describe(Fields& fields) { CurveLibrary::Describe(fields); }
 };

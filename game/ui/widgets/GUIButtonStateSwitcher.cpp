@@ -5,15 +5,9 @@
 
 COMPONENT(GUIButtonStateSwitcher);
 
-void GUIButtonStateSwitcher::Describe(Fields<GUIButtonStateSwitcher>& fields) {
-    fields.Add("uiitem", &GUIButtonStateSwitcher::uiitem);
-    fields.Add("buttonSprite", &GUIButtonStateSwitcher::buttonSprite);
-    fields.Add("normalSpriteName", &GUIButtonStateSwitcher::normalSpriteName);
-    fields.Add("pressedSpriteName", &GUIButtonStateSwitcher::pressedSpriteName);
-    fields.Add("blinkSpriteName", &GUIButtonStateSwitcher::blinkSpriteName);
-    fields.Add("blinkSpeed", &GUIButtonStateSwitcher::blinkSpeed);
-    fields.Add("contentRoot", &GUIButtonStateSwitcher::contentRoot);
-    fields.Add("pressedOffset", &GUIButtonStateSwitcher::pressedOffset);
+void GUIButtonStateSwitcher::Describe(Fields& fields) {
+    FIELDS(uiitem, buttonSprite, normalSpriteName, pressedSpriteName, blinkSpriteName, blinkSpeed, contentRoot,
+           pressedOffset);
 }
 
 void GUIButtonStateSwitcher::OnEnable() {

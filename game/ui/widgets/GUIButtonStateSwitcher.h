@@ -9,7 +9,7 @@ class GUIButtonStateSwitcher : public Component {
 public:
     enum class ButtonState { Released, Pressed };
 
-    static void Describe(Fields<GUIButtonStateSwitcher>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteUIItem> uiitem;  // that of its object without one
     Ref<Sprite> buttonSprite;  // that of its object without one

@@ -22,24 +22,10 @@ float DecayToRest(float velocity, float rate) {
 
 }  // namespace
 
-void SpriteUIScrollView::Describe(Fields<SpriteUIScrollView>& fields) {
-    fields.Add("contentContainer", &SpriteUIScrollView::contentContainer);
-    fields.Add("backgroundBtn", &SpriteUIScrollView::backgroundBtn);
-    fields.Add("scrollDirection", &SpriteUIScrollView::scrollDirection);
-    fields.Add("contentLength", &SpriteUIScrollView::contentLength);
-    fields.Add("isInverse", &SpriteUIScrollView::isInverse);
-    fields.Add("isMapScroll", &SpriteUIScrollView::isMapScroll);
-    fields.Add("speedCoof", &SpriteUIScrollView::speedCoof);
-    fields.Add("leftLimitFactor", &SpriteUIScrollView::leftLimitFactor);
-    fields.Add("rightLimitFactor", &SpriteUIScrollView::rightLimitFactor);
-    fields.Add("momentum", &SpriteUIScrollView::momentum);
-    fields.Add("limitedMaxVelocity", &SpriteUIScrollView::limitedMaxVelocity);
-    fields.Add("maxVelocity", &SpriteUIScrollView::maxVelocity);
-    fields.Add("scrollSpeed", &SpriteUIScrollView::scrollSpeed);
-    fields.Add("smoothTime", &SpriteUIScrollView::smoothTime);
-    fields.Add("snap", &SpriteUIScrollView::snap);
-    fields.Add("snapFirstLast", &SpriteUIScrollView::snapFirstLast);
-    fields.Add("pageSize", &SpriteUIScrollView::pageSize);
+void SpriteUIScrollView::Describe(Fields& fields) {
+    FIELDS(contentContainer, backgroundBtn, scrollDirection, contentLength, isInverse, isMapScroll, speedCoof,
+           leftLimitFactor, rightLimitFactor, momentum, limitedMaxVelocity, maxVelocity, scrollSpeed, smoothTime, snap,
+           snapFirstLast, pageSize);
 }
 
 void SpriteUIScrollView::OnEnable() {

@@ -10,7 +10,7 @@ enum class ScrollDirection { Horizontal, Vertical, ByZ };
 // The offset is where the content stands: 0 to contentLength, or -contentLength to 0 in a horizontal view.
 class SpriteUIScrollView : public Component {
 public:
-    static void Describe(Fields<SpriteUIScrollView>& fields);
+    void Describe(Fields& fields);
 
     Ref<Transform> contentContainer;
     Ref<SpriteUIItem> backgroundBtn;  // catches the finger; items in the view pass their presses on to it

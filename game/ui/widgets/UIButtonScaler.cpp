@@ -5,22 +5,10 @@
 
 COMPONENT(UIButtonScaler);
 
-void UIButtonScaler::Describe(Fields<UIButtonScaler>& fields) {
-    fields.Add("myItem", &UIButtonScaler::myItem);
-    fields.Add("downScale", &UIButtonScaler::downScale);
-    fields.Add("upScale", &UIButtonScaler::upScale);
-    fields.Add("cachedUpScaleOnAwake", &UIButtonScaler::cachedUpScaleOnAwake);
-    fields.Add("downDuration", &UIButtonScaler::downDuration);
-    fields.Add("upDuration", &UIButtonScaler::upDuration);
-    fields.Add("downMethod", &UIButtonScaler::downMethod);
-    fields.Add("upMethod", &UIButtonScaler::upMethod);
-    fields.Add("useDownCurve", &UIButtonScaler::useDownCurve);
-    fields.Add("useUpCurve", &UIButtonScaler::useUpCurve);
-    fields.Add("downCurve", &UIButtonScaler::downCurve);
-    fields.Add("upCurve", &UIButtonScaler::upCurve);
-    fields.Add("useOnReleaseInsteadOfOnUp", &UIButtonScaler::useOnReleaseInsteadOfOnUp);
-    fields.Add("isIgnoringTimeScale", &UIButtonScaler::isIgnoringTimeScale);
-    fields.Add("isScaleBoxCollider", &UIButtonScaler::isScaleBoxCollider);
+void UIButtonScaler::Describe(Fields& fields) {
+    FIELDS(myItem, downScale, upScale, cachedUpScaleOnAwake, downDuration, upDuration, downMethod, upMethod,
+           useDownCurve, useUpCurve, downCurve, upCurve, useOnReleaseInsteadOfOnUp, isIgnoringTimeScale,
+           isScaleBoxCollider);
 }
 
 void UIButtonScaler::Awake() {

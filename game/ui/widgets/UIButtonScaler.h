@@ -8,7 +8,7 @@
 // Squashes a button while it is pressed. Its touch area keeps its size.
 class UIButtonScaler : public Component {
 public:
-    static void Describe(Fields<UIButtonScaler>& fields);
+    void Describe(Fields& fields);
 
     Ref<SpriteUIItem> myItem;  // that of its object without one
     Vector3 downScale{0.9f};

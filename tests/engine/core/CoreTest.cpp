@@ -4,6 +4,7 @@
 #include "DateTime.h"
 #include "Event.h"
 #include "Fields.h"
+#include "Log.h"
 #include "Random.h"
 
 namespace {
@@ -20,18 +21,13 @@ TEST(EnumNamesTest, NamesBelongToTheirNumbers) {
 }
 
 struct Plain {
-    static void Describe(Fields<Plain>& fields) { fields.Add("size", &Plain::size); }
+    void Describe(Fields& fields) { FIELDS(size); }
     float size = 1;
 };
 struct Cart : Plain {
-    static void Describe(Fields<Cart>& fields) {
+    void Describe(Fields& fields) {
         Plain::Describe(fields);
-        fields.Add("metal", &Cart::metal);
-        fields.Add("small", &Cart::small);
-        fields.Add("parts", &Cart::parts);
-        fields.Add("prices", &Cart::prices);
-        fields.Add("paint", &Cart::paint);
-        fields.Add("rise", &Cart::rise);
+        FIELDS(metal, small, parts, prices, paint, rise);
     }
     Metal metal = Metal::None;
     int8_t small = 0;

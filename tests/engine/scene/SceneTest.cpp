@@ -20,11 +20,11 @@ public:
 
 class Witness : public Component, public IMarked {
 public:
-    static void Describe(Fields<Witness>& fields) {
-        fields.Add("mark", &Witness::mark);
-        fields.Add("friend", &Witness::companion);
-        fields.Add("place", &Witness::place);
-        fields.AddFunction("Shout", &Witness::Shout);
+    void Describe(Fields& fields) {
+        FIELDS(mark);
+        fields.Add("friend", companion);
+        FIELDS(place);
+        fields.AddFunction("Shout", this, &Witness::Shout);
     }
 
     int mark = 0;

@@ -9,13 +9,7 @@ namespace {
 enum class Kind { None = 0, Tank = 1, Weapon = 3 };
 
 struct Card {
-    static void Describe(Fields<Card>& fields) {
-        fields.Add("kind", &Card::kind);
-        fields.Add("name", &Card::name);
-        fields.Add("share", &Card::share);
-        fields.Add("count", &Card::count);
-        fields.Add("limits", &Card::limits);
-    }
+    void Describe(Fields& fields) { FIELDS(kind, name, share, count, limits); }
 
     Kind kind = Kind::None;
     std::string name = "unnamed";
