@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "CharacterManager.h"
+#include "Folders.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GraphicsWindow.h"
@@ -16,7 +17,7 @@ namespace {
 constexpr float STEP = 0.02f;
 
 Level& OpenBattle(World& world) {
-    Resources::SetFolder(CONTENT_FOLDER);
+    Resources::SetFolder(BuiltContentFolder());
     TemplateFile::AddLoader();
     world.LoadScene("scenes/Main");
     world.Run(2);  // until the menu stands

@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "Folders.h"
 #include "GameManager.h"
 #include "Physics.h"
 #include "Random.h"
@@ -11,7 +12,7 @@ namespace {
 // All that a shell does to the ground, with mesh, collider, rim, mark and event, and a look at the new ground. The
 // field has many craters already. Promised: below a millisecond.
 void Crater(benchmark::State& state) {
-    Resources::SetFolder(CONTENT_FOLDER);
+    Resources::SetFolder(BuiltContentFolder());
     TemplateFile::AddLoader();
     World world;
     GameManager::services.battleCount = [] { return 20; };

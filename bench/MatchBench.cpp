@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "Folders.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
@@ -13,7 +14,7 @@ namespace {
 // Two computers fight without a picture. Promised: `speed`, the match's seconds in one of ours, is above 100.
 void ComputersFight(benchmark::State& state) {
     constexpr float STEP = 0.02f;
-    Resources::SetFolder(CONTENT_FOLDER);
+    Resources::SetFolder(BuiltContentFolder());
     TemplateFile::AddLoader();
     Screen::SetSize(2208, 1242);
     World world;

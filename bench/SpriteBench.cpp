@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "Camera.h"
+#include "Folders.h"
 #include "GraphicsWindow.h"
 #include "SceneObject.h"
 #include "Sprite.h"
@@ -9,7 +10,7 @@
 namespace {
 
 SpriteCollectionData* Collection(const std::string& name) {
-    Resources::SetFolder(CONTENT_FOLDER);
+    Resources::SetFolder(BuiltContentFolder());
     return Resources::Load<SpriteCollectionData>(name);
 }
 
@@ -45,8 +46,8 @@ void LoadingABattlesSprites(benchmark::State& state) {
 }
 BENCHMARK(LoadingABattlesSprites)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
-// 10,000 small sprites that move each frame. They are drawn in a window that is too small for the colouring of pixels to
-// count.
+// 10,000 small sprites that move each frame. They are drawn in a window that is too small for the colouring of pixels
+// to count.
 constexpr int COLUMNS = 100, COUNT = COLUMNS * 100;
 
 Vector3 PlaceOf(int sprite, float time) {

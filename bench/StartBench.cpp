@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "Application.h"
+#include "Folders.h"
 #include "GUIScreenManager.h"
 #include "Resources.h"
 #include "StartGame.h"
@@ -40,7 +41,7 @@ void OpeningTheGame(benchmark::State& state) {
         Application application({.title = "Start",
                                  .width = width,
                                  .height = height,
-                                 .contentFolder = CONTENT_FOLDER,
+                                 .contentFolder = BuiltContentFolder(),
                                  .playerFolder = std::filesystem::temp_directory_path() / "bench-player"});
         StartGame();
         do {

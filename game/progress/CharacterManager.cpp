@@ -23,9 +23,7 @@ static const SceneObject* Find(const std::string& folder, E type, E substitute) 
     return Find(folder, substitute, substitute);
 }
 
-const SceneObject* CharacterManager::TankByType(TankType type) const {
-    return Find(TANKS, type, TankType::Abrams);
-}
+const SceneObject* CharacterManager::TankByType(TankType type) const { return Find(TANKS, type, TankType::Abrams); }
 
 const SceneObject* CharacterManager::WeaponByType(WeaponType type) const {
     return Find(WEAPONS, type, WeaponType::BigShot);

@@ -4,6 +4,7 @@
 #include "CameraController.h"
 #include "ContentManager.h"
 #include "CustomPrefs.h"
+#include "Folders.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GameScreen.h"
@@ -32,7 +33,7 @@ struct Window {
 class BattleScreenTest : public testing::Test {
 protected:
     void Open(LevelType mode, Window window = {2208, 1242}) {
-        Resources::SetFolder(CONTENT_FOLDER);
+        Resources::SetFolder(BuiltContentFolder());
         TemplateFile::AddLoader();
         Input::Reset();
         CustomPrefs::DeleteAll();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Folders.h"
 #include "Resources.h"
 #include "SceneObject.h"
 #include "TemplateFile.h"
@@ -7,7 +8,7 @@
 
 // Every template and scene can be read, and says nothing that the classes it names don't know.
 TEST(ContentTest, AllTemplatesAreRight) {
-    Resources::SetFolder(CONTENT_FOLDER);
+    Resources::SetFolder(BuiltContentFolder());
     TemplateFile::AddLoader();
     const LogCapture log;
     World().LoadScene("scenes/Main");  // lets all classes announce what else they can read

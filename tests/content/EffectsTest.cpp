@@ -2,6 +2,7 @@
 
 #include "AutoReturnToPoolEffect.h"
 #include "EffectForEvent.h"
+#include "Folders.h"
 #include "LineRenderer.h"
 #include "PoolManager.h"
 #include "SpriteParticles.h"
@@ -21,7 +22,7 @@ size_t CountParticles(const SceneObject& effect) {
 class EffectsTest : public testing::Test {
 protected:
     void SetUp() override {
-        Resources::SetFolder(CONTENT_FOLDER);
+        Resources::SetFolder(BuiltContentFolder());
         TemplateFile::AddLoader();
     }
     void TearDown() override { Resources::UnloadAll(); }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Folders.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "InfoPopup.h"
@@ -18,7 +19,7 @@ struct Window {
 class InterfaceTest : public testing::TestWithParam<Window> {
 protected:
     void SetUp() override {
-        Resources::SetFolder(CONTENT_FOLDER);
+        Resources::SetFolder(BuiltContentFolder());
         TemplateFile::AddLoader();
         Input::Reset();
         Screen::SetSize(GetParam().width, GetParam().height);

@@ -3,6 +3,7 @@
 #include "ArrayExtention.h"
 #include "BonusManager.h"
 #include "ContentManager.h"
+#include "Folders.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
@@ -20,7 +21,7 @@ constexpr float STEP = 0.02f;
 class MatchTest : public testing::Test {
 protected:
     void SetUp() override {
-        Resources::SetFolder(CONTENT_FOLDER);
+        Resources::SetFolder(BuiltContentFolder());
         TemplateFile::AddLoader();
         Screen::SetSize(2208, 1242);
         world.LoadScene("scenes/Main");

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "CameraController.h"
+#include "Folders.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GarageBackground.h"
@@ -19,7 +20,7 @@ namespace {
 class MenusTest : public testing::Test {
 protected:
     void SetUp() override {
-        Resources::SetFolder(CONTENT_FOLDER);
+        Resources::SetFolder(BuiltContentFolder());
         TemplateFile::AddLoader();
         Input::Reset();
         Screen::SetSize(1280, 720);

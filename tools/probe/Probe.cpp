@@ -96,6 +96,8 @@ std::vector<Probe::Line> Probe::Read() const {
         {"window", {2, &Probe::Window}}, {"seed", {1, &Probe::Seed}},           {"prefer", {2, &Probe::Prefer}},
         {"expect", {2, &Probe::Expect}}, {"wait", {1, &Probe::Wait}},           {"tap", {2, &Probe::Tap}},
         {"drag", {5, &Probe::Drag}},     {"picture", {1, &Probe::TakePicture}}, {"quit", {0, &Probe::Quit}},
+        {"press", {3, &Probe::Press}},   {"move", {3, &Probe::Move}},           {"release", {3, &Probe::Release}},
+        {"wheel", {1, &Probe::Wheel}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -135,6 +137,8 @@ float Probe::ToNumber(const std::string& word) const {
     }
     return number.value_or(0.0f);
 }
+
+int Probe::ToFinger(const std::string& word) const { return static_cast<int>(ToNumber(word)); }
 
 Vector2 Probe::ToPixel(const std::string& x, const std::string& y) const {
     return {ToNumber(x) / WIDTH * static_cast<float>(Screen::Width()),
@@ -206,6 +210,14 @@ void Probe::Drag(const Words& values) {
     Input::Release(0, to);
     RunFrames(0);
 }
+
+void Probe::Press(const Words& values) { Input::Press(ToFinger(values[0]), ToPixel(values[1], values[2])); }
+
+void Probe::Move(const Words& values) { Input::Move(ToFinger(values[0]), ToPixel(values[1], values[2])); }
+
+void Probe::Release(const Words& values) { Input::Release(ToFinger(values[0]), ToPixel(values[1], values[2])); }
+
+void Probe::Wheel(const Words& values) { Input::Scroll(ToNumber(values[0])); }
 
 void Probe::TakePicture(const Words& values) {
     DrawSystem& drawing = application.GetWorld().System<DrawSystem>();

@@ -35,6 +35,7 @@ private:
     std::vector<Line> Read() const;
     void Report(int line, const std::string& message) const;
     float ToNumber(const std::string& word) const;
+    int ToFinger(const std::string& word) const;
     Vector2 ToPixel(const std::string& x, const std::string& y) const;
     void RunFrames(float seconds);
 
@@ -45,6 +46,10 @@ private:
     void Wait(const Words& values);
     void Tap(const Words& values);
     void Drag(const Words& values);
+    void Press(const Words& values);
+    void Move(const Words& values);
+    void Release(const Words& values);
+    void Wheel(const Words& values);
     void TakePicture(const Words& values);
     void Quit(const Words& values);
 

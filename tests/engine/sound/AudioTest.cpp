@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "AudioOutput.h"
+#include "Folders.h"
 #include "SceneObject.h"
 
 namespace {
@@ -147,7 +148,7 @@ TEST_F(AudioTest, BrokenFilesAreNamedAndSilent) {
 
 // The menu's music is long enough to be read piece by piece.
 TEST_F(AudioTest, LongClipsAreReadWhilePlayingAndLoopWithoutAGap) {
-    const std::filesystem::path folder = std::filesystem::path(__FILE__).parent_path() / "../../../content/music";
+    const std::filesystem::path folder = ProjectFolder() / "content/music";
     const std::unique_ptr<Object> file = AudioClip::Read(folder / "musicMenu_0.ogg");
     AudioClip& music = static_cast<AudioClip&>(*file);
     ASSERT_TRUE(music.IsStreamed());

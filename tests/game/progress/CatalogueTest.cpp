@@ -3,13 +3,14 @@
 #include <set>
 
 #include "ContentManager.h"
+#include "Folders.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
 #include "TemplateFile.h"
 
 // The catalogue that players get.
 TEST(CatalogueTest, EveryTankAndWeaponIsComplete) {
-    Resources::SetFolder(std::filesystem::path(__FILE__).parent_path() / "../../../content");
+    Resources::SetFolder(ProjectFolder() / "content");
     TemplateFile::AddLoader();
     Resources::AddJsonLoader<UpgradeTable>();
     LogCapture log;

@@ -4,12 +4,13 @@
 #include "AudioOutput.h"
 #include "CustomPrefs.h"
 #include "Files.h"
+#include "Folders.h"
 #include "SoundsManager.h"
 #include "TemplateFile.h"
 
 namespace {
 
-const std::filesystem::path ROOT = std::filesystem::path(__FILE__).parent_path() / "../../..";
+const std::filesystem::path ROOT = ProjectFolder();
 
 // The real catalogue, recorded.
 class SoundCatalogueTest : public testing::Test {

@@ -23,7 +23,7 @@ public:
                                                    {"ascent", 15},
                                                    {"glyphs", list},
                                                    {"pages", Value::List{Value::Members{{"texture", ""}}}},
-                                                   {"kerning", Value::List{Value::List{'A', 'V', -4}}}},
+                                                   {"kerning", Value::List{Value(Value::List{'A', 'V', -4})}}},
                                     reader);
     }
 };

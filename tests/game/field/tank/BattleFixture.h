@@ -4,6 +4,7 @@
 
 #include "Body.h"
 #include "Collider.h"
+#include "Folders.h"
 #include "GameManager.h"
 #include "IComputerOpponent.h"
 #include "SceneObject.h"
@@ -11,7 +12,7 @@
 #include "TemplateFile.h"
 #include "TerrainManager.h"
 #include "World.h"
-#include "game/battle/QuietBattle.h"
+#include "game/field/QuietBattle.h"
 
 class QuietOpponent : public Component, public IComputerOpponent {
 public:
@@ -28,7 +29,7 @@ protected:
     static constexpr float GROUND = 1500;
 
     void SetUp() override {
-        Resources::SetFolder(std::filesystem::path(__FILE__).parent_path() / "../../../../content");
+        Resources::SetFolder(ProjectFolder() / "content");
         TemplateFile::AddLoader();
         GameManager::services.battleCount = [] { return 100; };
         battle = SceneObject::Create("Battle")->Add<QuietBattle>();

@@ -2,13 +2,14 @@
 
 #include "BezierPlatform.h"
 #include "DecalRoot.h"
+#include "Folders.h"
 #include "GameManager.h"
 #include "IEffectOnTerrain.h"
 #include "MatchMessages.h"
 #include "Physics.h"
 #include "TemplateFile.h"
 #include "TerrainManager.h"
-#include "game/battle/QuietBattle.h"
+#include "game/field/QuietBattle.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ constexpr auto RIM = BezierPlatformType::MediumExplodeCrater;
 class TerrainTest : public testing::Test {
 protected:
     void SetUp() override {
-        Resources::SetFolder(std::filesystem::path(__FILE__).parent_path() / "../../../../content");
+        Resources::SetFolder(ProjectFolder() / "content");
         TemplateFile::AddLoader();
         GameManager::services.battleCount = [] { return 100; };
         battle = SceneObject::Create("Battle")->Add<QuietBattle>();
