@@ -58,6 +58,9 @@ protected:
         SceneObject* const tank =
             Clone(Resources::Load<SceneObject>("templates/tanks/T34"), &battle->GetTransform(), &place, &upright);
         Tank* const component = tank->Get<Tank>();
+        component->healthPointsByLevel = {1000};  // whatever designers think of it
+        component->Engine()->speed = 900;
+        component->Engine()->maxTankMovingTime = 4;
         component->IsRightTank = isRight;
         component->InitializeTank();
         (isRight ? battle->second : battle->first).push_back(component);
