@@ -41,11 +41,14 @@ TEST_F(EffectsTest, NothingIsLeftToSeeWhenAnEffectReturnsToItsPool) {
             continue;
         }
         SceneObject* const effect = PoolManager::Instance()->PoolForObject(original)->Pop();
+        size_t most = 0;
         if (!life->isOnStart) {
-            world.Run(1);
+            for (int i = 0; i < 50; ++i) {
+                world.Step(0.02f);
+                most = std::max(most, CountParticles(*effect));
+            }
             effect->Get<AutoReturnToPoolEffect>()->StartMoveToPool();
         }
-        size_t most = 0;
         size_t last = 0;
         while (effect->IsActive()) {
             last = CountParticles(*effect);
