@@ -52,11 +52,14 @@ public:
     // Whose turn it is, and the others.
     virtual const std::vector<Tank*>& CurrentTeam() const = 0;
     virtual const std::vector<Tank*>& EnemyTeam() const = 0;
+    // One of the others who were alive when the turn began, drawn anew each time; none without any.
+    virtual Tank* GetAliveEnemy() = 0;
     virtual std::vector<Ref<Grave>>& Graves() = 0;
 
-    // Everything in flight. What is made during a step waits in the queue until that step ends.
-    virtual std::vector<WeaponGeneral*>& Weapons() = 0;
-    virtual std::vector<WeaponGeneral*>& WeaponsAddQueue() = 0;
+    // Everything in flight; an entry reads as none once its weapon went with another one that carried it. What is made
+    // during a step waits in the queue until that step ends.
+    virtual std::vector<Ref<WeaponGeneral>>& Weapons() = 0;
+    virtual std::vector<Ref<WeaponGeneral>>& WeaponsAddQueue() = 0;
     virtual float WindVelocity() const = 0;
     // The match's own chances, equal for all who take part in it.
     virtual RandomGenerator& MatchRandom() = 0;

@@ -25,7 +25,7 @@ public:
     // For the match that drives it: a new field, and each fixed step.
     virtual void SetStartCameraSettings(const LevelCameraSettings& settings) = 0;
     virtual void ChangeCameraStateIgnorePriority(CameraState state) = 0;
-    virtual void UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<WeaponGeneral*>& weapons,
+    virtual void UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<Ref<WeaponGeneral>>& weapons,
                               Tank* currentTank) = 0;
     virtual void CustomUpdate(float deltaTime) = 0;
 

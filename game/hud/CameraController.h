@@ -66,7 +66,7 @@ public:
     void SetPositionTank(const CameraInfo& move) override;
     void SetScale(const CameraInfo& move, bool isIfTweenDisable) override;
 
-    void UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<WeaponGeneral*>& weapons,
+    void UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<Ref<WeaponGeneral>>& weapons,
                       Tank* currentTank) override;
     void CustomUpdate(float deltaTime) override;
     void ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable, CameraShakeType shakeType,
@@ -105,7 +105,7 @@ private:
     void ApplyCurve(TweenerBase& tween, CameraTweenType type) const;
     void StopTweens();
     void FollowTanks(const std::vector<Tank*>& team, Tank* tank);
-    void FollowWeapons(const std::vector<WeaponGeneral*>& weapons, const Tank* tank);
+    void FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weapons, const Tank* tank);
     void MoveSmoothly(Vector2 target, float deltaTime);
     Vector2 FramedPosition(const Tank& tank) const;
     float ScaleAfterSwitch(const std::vector<Tank*>& team) const;

@@ -104,8 +104,8 @@ CameraController::Choice& CameraController::PlayerChoice() {
     return isSecondPlayer ? enemyChoice : playerChoice;
 }
 
-void CameraController::UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<WeaponGeneral*>& weapons,
-                                    Tank* currentTank) {
+void CameraController::UpdateCamera(const std::vector<Tank*>& currentTeam,
+                                    const std::vector<Ref<WeaponGeneral>>& weapons, Tank* currentTank) {
     if (isSwipe) {
         return;
     }
@@ -161,11 +161,11 @@ void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
     }
 }
 
-void CameraController::FollowWeapons(const std::vector<WeaponGeneral*>& weapons, const Tank* tank) {
+void CameraController::FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weapons, const Tank* tank) {
     Vector2 sum(0.0f);
     int count = 0;
     for (const WeaponGeneral* weapon : weapons) {
-        if (!weapon->mustNotCameraFollow && weapon->TankOwner == tank) {
+        if (weapon && !weapon->mustNotCameraFollow && weapon->TankOwner == tank) {
             sum += XY(weapon->Position());
             ++count;
         }

@@ -95,17 +95,17 @@ public:
     const std::vector<Tank*>& SecondTeamTanks() const override { return secondTeamTanks; }
     const std::vector<Tank*>& CurrentTeam() const override { return *currentTeam; }
     const std::vector<Tank*>& EnemyTeam() const override;
+    Tank* GetAliveEnemy() override;
     const std::vector<Tank*>& PlayerTeam();
     std::vector<Ref<Grave>>& Graves() override { return graves; }
-    std::vector<WeaponGeneral*>& Weapons() override { return weapons; }
-    std::vector<WeaponGeneral*>& WeaponsAddQueue() override { return weaponsAddQueue; }
+    std::vector<Ref<WeaponGeneral>>& Weapons() override { return weapons; }
+    std::vector<Ref<WeaponGeneral>>& WeaponsAddQueue() override { return weaponsAddQueue; }
     float WindVelocity() const override { return windVelocity; }
     RandomGenerator& MatchRandom() override { return random; }
     void SetCameraFollow(bool follows) override { cameraFollow = follows; }
     Component& Host() override { return *this; }
 
     Tank* GetTankByID(const std::string& id) const;
-    Tank* GetAliveEnemy();  // alive when the turn began; none without any
     bool IsMyShoot();
     bool IsMyTargeting();
     bool IsTargeting() const { return IsTargetingState(currentState); }
@@ -200,7 +200,9 @@ private:
     void RemoveUsedWeapon(Tank& tank);
     void UpdateShot();
     void UpdateWeapon(float deltaTime);
+    static bool IsOnField(const WeaponGeneral& weapon);
     void RebuildWeapons();
+    void EndStuckWeapons();
     void IncreaseTanksFuelVoulume(const std::vector<Tank*>& team);
     Routine IncreaseFuel(Tank* tank, float stepIncrease);
     void PassTurnWithoutShot();
@@ -228,7 +230,7 @@ private:
     LevelState currentState = LevelState::None;
     int roundNumber = 0;
     std::vector<Tank*>* currentTeam = &firstTeamTanks;
-    std::vector<WeaponGeneral*> weapons, weaponsAddQueue;
+    std::vector<Ref<WeaponGeneral>> weapons, weaponsAddQueue;
     std::vector<Ref<Grave>> graves;
     float windVelocity = 0;
     RandomGenerator random;
@@ -238,6 +240,7 @@ private:
     bool isTimerActive = false;
 
     // Of the current shot.
+    float shotTime = 0;
     int wasHitDamageInRound = 0;
     int wasHitDamagePlayerTankInRound = 0;
     int currentBellIndex = 0;

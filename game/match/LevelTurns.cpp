@@ -173,6 +173,7 @@ Routine Level::IncreaseFuel(Tank* tank, float stepIncrease) {
 }
 
 void Level::StartShot() {
+    shotTime = 0;
     wasHitDamageInRound = 0;
     wasHitDamagePlayerTankInRound = 0;
     currentBellIndex = 0;
@@ -285,7 +286,7 @@ void Level::OnDownTap() {
         return;
     }
     for (WeaponGeneral* weapon : std::vector(weapons)) {
-        if (weapon->TankOwner == PlayerTank() && weapon->HaveTapActivation()) {
+        if (weapon && weapon->TankOwner == PlayerTank() && weapon->HaveTapActivation()) {
             weapon->TapActivity();
         }
     }
@@ -314,7 +315,12 @@ void Level::FixedUpdate() {
 }
 
 void Level::UpdateShot() {
+    constexpr float LONGEST_SHOT = 60;
+    shotTime += Time::FixedStep();
     UpdateWeapon(Time::FixedStep() * weaponTimeScale);
+    if (shotTime > LONGEST_SHOT) {
+        EndStuckWeapons();
+    }
     if (IsWeaponCanceled()) {
         for (size_t i = tanks.size(); i-- > 0;) {
             if (!tanks[i]->IsAlive() && tanks[i]->LastHealthPoints != 0) {
@@ -329,28 +335,53 @@ void Level::UpdateShot() {
 
 // What leaves the field ends like what has finished.
 void Level::UpdateWeapon(float deltaTime) {
-    constexpr float BEYOND_BORDER = 300;
-    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
     for (size_t i = weapons.size(); i-- > 0;) {
-        WeaponGeneral* const weapon = weapons[i];
-        weapon->UpdateWeapon(deltaTime);
-        const Vector3 position = weapon->Position();
-        const bool isInside = terrain && position.x > terrain->leftWeaponBorder - BEYOND_BORDER &&
-                              position.x < terrain->rightWeaponBorder + BEYOND_BORDER &&
-                              position.y > terrain->downBorder && position.y < terrain->upBorder;
-        if (!isInside || weapon->IsNeedDestroy()) {
+        const Ref<WeaponGeneral> weapon = weapons[i];
+        if (weapon) {
+            weapon->UpdateWeapon(deltaTime);
+        }
+        if (weapon && IsOnField(*weapon) && !weapon->IsNeedDestroy()) {
+            continue;
+        }
+        if (weapon) {
             weapon->SetIsNeedDestroy(true);
             Destroy(&weapon->Owner());
-            weapons.erase(weapons.begin() + static_cast<std::ptrdiff_t>(i));
         }
+        weapons.erase(weapons.begin() + static_cast<std::ptrdiff_t>(i));
     }
     RebuildWeapons();
+}
+
+bool Level::IsOnField(const WeaponGeneral& weapon) {
+    constexpr float BEYOND_BORDER = 300;
+    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    const Vector3 position = weapon.Position();
+    return terrain && position.x > terrain->leftWeaponBorder - BEYOND_BORDER &&
+           position.x < terrain->rightWeaponBorder + BEYOND_BORDER && position.y > terrain->downBorder &&
+           position.y < terrain->upBorder;
 }
 
 void Level::RebuildWeapons() {
     while (!weaponsAddQueue.empty()) {
         weapons.push_back(weaponsAddQueue.back());
         weaponsAddQueue.pop_back();
+    }
+}
+
+// A weapon that nothing ends any more must not hold up the match.
+void Level::EndStuckWeapons() {
+    for (WeaponGeneral* weapon : std::exchange(weapons, {})) {
+        if (weapon) {
+            Log::Error("{} (type {}) didn't end in {:.0f} s and was taken out of the match", weapon->Type().name,
+                       EnumToText(weapon->weaponType), shotTime);
+            weapon->SetIsNeedDestroy(true);
+            Destroy(&weapon->Owner());
+        }
+    }
+    for (WeaponGeneral* child : std::exchange(weaponsAddQueue, {})) {
+        if (child) {
+            Destroy(&child->Owner());
+        }
     }
 }
 

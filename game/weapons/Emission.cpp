@@ -100,17 +100,11 @@ void Emission::Emit(WeaponGeneral& parent, int number, Vector3 scale) {
     const Vector3 centre = Position();
     const Vector3 spawnPoint = centre + Vector3(static_cast<float>(number) * spawnOffsetX, spawnOffsetY, 0);
     WeaponGeneral* const child =
-        Clone(EmittedObjects[static_cast<size_t>(number)].Get(), GetTransform().Parent(), &spawnPoint);
+        parent.CreateChild(EmittedObjects[static_cast<size_t>(number)], spawnPoint, number + 1);
     if (!child) {
         return;
     }
     child->GetTransform().SetLocalScale(scale);
-    child->SetWeaponLevel(parent.WeaponLevel());
-    child->weaponType = parent.weaponType;
-    child->TankOwner = parent.TankOwner;
-    child->DivideNumber = number + 1;
-    child->CreateWeaponId(parent.WeaponId);
-    child->ParentWeapon = &parent;
 
     const float childAngle =
         spread.Angle(number, count, isEmissionOnRealAngle ? parent.WeaponAngle() : angle, level.MatchRandom());
@@ -123,7 +117,6 @@ void Emission::Emit(WeaponGeneral& parent, int number, Vector3 scale) {
     if (number == count / 2 + 1 && !musntCameraFollow) {
         child->mustNotCameraFollow = false;
     }
-    level.WeaponsAddQueue().push_back(child);
     if (WeaponEffect* const effect = parent.WeaponEffect()) {
         effect->PlayOnTerrain(WeaponEffectType::OnDivide, centre);
     }

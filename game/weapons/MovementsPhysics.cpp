@@ -93,8 +93,7 @@ void MovementsPhysics::MovementStart(Vector3 tankCenter, Vector3 position) {
     }
 }
 
-void MovementsPhysics::UpdatePosition(float deltaTime) {
-    const float step = flySlowdown > 0 ? deltaTime / flySlowdown : deltaTime;
+FlightPath MovementsPhysics::Path() const {
     FlightPath path;
     path.speed = velocity;
     path.cosAngle = cosAngle;
@@ -104,7 +103,12 @@ void MovementsPhysics::UpdatePosition(float deltaTime) {
     path.gravity *= hasChangedAcceleration ? gravityMovementMultiplier : 1.0f;
     path.wind = isWindDisable ? 0.0f : windVelocity;
     path.up = scaleSignMultiple;
+    return path;
+}
 
+void MovementsPhysics::UpdatePosition(float deltaTime) {
+    const float step = flySlowdown > 0 ? deltaTime / flySlowdown : deltaTime;
+    const FlightPath path = Path();
     VelocityVector += Vector2(Acceleartion * cosAngle, Acceleartion * sinAngle - path.gravity) * step;
     SetPosition(Position() + WithZ(path.MoveBetween(FlyTime, step)));
     SetWeaponAngle(AngleOf({path.wind + VelocityVector.x, scaleSignMultiple * VelocityVector.y}));

@@ -73,23 +73,28 @@ public:
 protected:
     void OnEnable() override;
 
-private:
+    WeaponGeneral* Weapon() const;
     void SetDirection(float degrees);
+    // The flight of the next step, from its launch on.
+    FlightPath Path() const;
+
+    // Of the last launch.
+    float velocity = 0;
+    float cosAngle = 1;
+    float sinAngle = 0;
+    float windVelocity = 0;
+    bool isWindDisable = true;
+    bool hasChangedAcceleration = false;
+
+private:
     void CheckIntersection(Vector3 from, Vector3 to);
     bool CheckIntersectionWithTank(Vector2 from, Vector2 to);
     void CheckIntersectionWithTerrain(Vector2 from, Vector2 to);
     void SendCollidedInfo(CollideObjectType type, Vector2 point, bool isInCollision, Tank* tank);
     Vector3 RoundIntersectionPosition(Vector2 point, Vector3 previousPosition) const;
-    WeaponGeneral* Weapon() const;
 
-    float velocity = 0;
-    float cosAngle = 1;
-    float sinAngle = 0;
     float startVelocityAngle = 0;
     float weaponAngle = 0;
-    float windVelocity = 0;
-    bool isWindDisable = true;
-    bool hasChangedAcceleration = false;
     bool isInCollisionWithTerrain = false;
     bool isInCollisionWithTank = false;
     Ref<TerrainBase> currentTerrain;

@@ -1,6 +1,5 @@
 #include "Napalm.h"
 
-#include "IBattleCamera.h"
 #include "TankEngine.h"
 #include "TerrainManager.h"
 #include "WeaponActivation.h"
@@ -32,15 +31,9 @@ void Napalm::CollisionActivity(const CollisionInfo& collision) {
     SetIsNeedDestroy(true);
 }
 
-void Napalm::ShakeCamera() const {
-    if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::EasyShake, true);
-    }
-}
-
 void AcidStrikeEmpty::StartMovingAction() {
     Napalm::StartMovingAction();
-    ShakeCamera();
+    ShakeCamera(CameraShakeType::EasyShake);
 }
 
 void BlizzardEmpty::CollisionActivity(const CollisionInfo& collision) {
@@ -57,7 +50,7 @@ void IceSplitterEmpty::CollisionActivity(const CollisionInfo& collision) {
 
 void Fireworks::CollisionActivity(const CollisionInfo& collision) {
     Napalm::CollisionActivity(collision);
-    ShakeCamera();
+    ShakeCamera(CameraShakeType::EasyShake);
 }
 
 void Frostblast::Describe(Fields& fields) {

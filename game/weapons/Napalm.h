@@ -7,7 +7,6 @@
 class Napalm : public WeaponGeneral {
 protected:
     void CollisionActivity(const CollisionInfo& collision) override;
-    void ShakeCamera() const;
 };
 
 class AcidStrikeEmpty : public Napalm {

@@ -40,24 +40,30 @@ void WeaponDamage::Describe(Fields& fields) {
     FIELDS(isExplosion, isHit);
 }
 
-WeaponGeneral* WeaponDamage::Weapon() const { return Get<WeaponGeneral>(); }
+WeaponGeneral* WeaponDamage::Weapon() const { return otherWeapon ? otherWeapon.Get() : Get<WeaponGeneral>(); }
 
-void WeaponDamage::Sign() {
+Vector3 WeaponDamage::LastCollision() const {
     const WeaponGeneral* const weapon = Weapon();
-    damageInfo.position = weapon && weapon->CollidePosition != Vector3(0.0f) ? weapon->CollidePosition : Position();
-    if (weapon) {
+    return weapon && weapon->CollidePosition != Vector3(0.0f) ? weapon->CollidePosition : Position();
+}
+
+void WeaponDamage::Sign(Vector3 position) {
+    damageInfo.position = position;
+    hasDealtBlow = true;
+    if (const WeaponGeneral* const weapon = Weapon()) {
         damageInfo.weaponType = weapon->weaponType;
         damageInfo.ownerTank = weapon->TankOwner;
         damageInfo.terrainDestroyRadius = weapon->terrainDestroyRadius;
     }
 }
 
+// A first explosion may come in the air, long after a bounce; those that follow belong to the place of the hit.
 void WeaponDamage::Explode(bool isWithShake, bool isWithTaptic) {
     if (!isExplosion) {
         return;
     }
     InitStartDamageInfo();
-    Sign();
+    Sign(hasDealtBlow ? LastCollision() : Position());
     IBattle::Current()->Explode(damageInfo, Weapon(), nullptr, nullptr);
     OnExplosion();
     if (IBattleCamera* const camera = isWithShake ? IBattleCamera::Current() : nullptr) {
@@ -73,7 +79,7 @@ void WeaponDamage::Explode(bool isWithShake, bool isWithTaptic) {
 void WeaponDamage::Hit(Tank* damagedTank) {
     if (isHit) {
         InitStartDamageInfo();
-        Sign();
+        Sign(LastCollision());
         IBattle::Current()->ApplyHit(damagedTank, damageInfo, Weapon(), nullptr);
     }
 }

@@ -39,15 +39,22 @@ public:
     bool isExplosion = true;
     bool isHit = false;
 
-    void Explode(bool isWithShake, bool isWithTaptic);
+    virtual void Explode(bool isWithShake, bool isWithTaptic);
     void Hit(Tank* damagedTank);
     void SetDamagePosition(Vector3 position) { damageInfo.position = position; }
+
+    // Whose blows these are: the weapon on this object, unless it was told of another one that left it here.
+    WeaponGeneral* Weapon() const;
+    void SetWeapon(WeaponGeneral* value) { otherWeapon = value; }
 
     // The share of an explosion that reaches a place: 1 near its centre, 0 at its radius.
     static float AddExplodeForce(Vector3 position, const DamageInfo& explosion);
 
 private:
-    WeaponGeneral* Weapon() const;
     // Puts in whose blow it is, and where.
-    void Sign();
+    void Sign(Vector3 position);
+    Vector3 LastCollision() const;
+
+    Ref<WeaponGeneral> otherWeapon;
+    bool hasDealtBlow = false;
 };

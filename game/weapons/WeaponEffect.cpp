@@ -27,7 +27,12 @@ static SceneObject* Place(const SceneObject* original, Transform* parent, Vector
 
 SceneObject* WeaponEffect::PlayWeaponEffect(WeaponEffectType type, Transform* parent, Vector3 position) {
     const auto known = weaponEffects.find(type);
-    return known == weaponEffects.end() ? nullptr : Place(known->second, parent, position);
+    SceneObject* const effect = known == weaponEffects.end() ? nullptr : Place(known->second, parent, position);
+    if (effect && type == WeaponEffectType::IdleEffect) {
+        LetGo(idleEffect);
+        idleEffect = effect;
+    }
+    return effect;
 }
 
 SceneObject* WeaponEffect::PlayOnTerrain(WeaponEffectType type, Vector3 position) {
@@ -74,9 +79,10 @@ Transform* WeaponEffect::TrailParent() {
     return trailParent;
 }
 
-void WeaponEffect::StartTrail(const Quaternion& rotation) {
+void WeaponEffect::StartTrail(const Quaternion& rotation, WeaponEffectType type) {
     Transform* const parent = TrailParent();
-    trail = parent ? PlayWeaponEffect(WeaponEffectType::Trail, parent, parent->Position()) : nullptr;
+    LetGo(trail);
+    trail = parent ? PlayWeaponEffect(type, parent, parent->Position()) : nullptr;
     if (!trail) {
         return;
     }
@@ -88,8 +94,16 @@ void WeaponEffect::StartTrail(const Quaternion& rotation) {
 }
 
 void WeaponEffect::ClearEffects() {
-    MoveEffectAndDestroy(std::exchange(trail, nullptr));
-    MoveEffectAndDestroy(std::exchange(idleEffect, nullptr));
+    LetGo(trail);
+    LetGo(idleEffect);
+}
+
+// One that has ended by itself may play for somebody else by now.
+void WeaponEffect::LetGo(Ref<SceneObject>& effect) {
+    if (effect && effect->GetTransform().IsChildOf(GetTransform())) {
+        MoveEffectAndDestroy(effect);
+    }
+    effect = nullptr;
 }
 
 void WeaponEffect::MoveEffectAndDestroy(SceneObject* effect) {

@@ -38,14 +38,17 @@ public:
     std::map<WeaponEffectType, Ref<SceneObject>> weaponEffects;
     Ref<SceneObject> weaponOnTerrainTemplate;  // a lingering effect or a mine
 
-    // None for a moment without an effect.
+    // None for a moment without an effect. The idle effect is remembered, and ends with the weapon.
     SceneObject* PlayWeaponEffect(WeaponEffectType type, Transform* parent, Vector3 position);
     // Stays where it is, whatever becomes of the weapon.
     SceneObject* PlayOnTerrain(WeaponEffectType type, Vector3 position);
     // The flash, and what follows it.
     void PlayWeaponShot(Transform& parent, Vector3 position, float startAngle);
-    void StartTrail(const Quaternion& rotation);
+    void StartTrail(const Quaternion& rotation, WeaponEffectType type = WeaponEffectType::Trail);
     Transform* TrailParent();
+    // Those that play now, or none.
+    SceneObject* Trail() const { return trail; }
+    SceneObject* IdleEffect() const { return idleEffect; }
 
     // Lets the trail and the idle effect end by themselves.
     void ClearEffects();
@@ -55,6 +58,7 @@ public:
     void CreateWeaponOnTerrain(Vector3 position);
 
 private:
+    void LetGo(Ref<SceneObject>& effect);
     Routine EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle);
 
     Ref<Transform> trailParent;

@@ -151,7 +151,7 @@ void WeaponGeneral::StartMovingAction() {
 
     ::MovementsPhysics* const flight = MovementsPhysics();
     if (::WeaponEffect* const effect = WeaponEffect()) {
-        effect->StartTrail(transform.Rotation());
+        effect->StartTrail(transform.Rotation(), TrailType());
         if (flight && flight->isCheckingFromTank && TankOwner) {
             effect->PlayWeaponShot(TankOwner->barrel->GetTransform(), TankOwner->WeaponSpawnPoint(), 90);
         } else {

@@ -16,6 +16,7 @@ class Emission;
 class WeaponActivation;
 class WeaponDamage;
 class WeaponLevelUpgradeSettings;
+struct WeaponSpawnObjects;
 enum class WeaponActivationType;
 struct GUIWeapon;
 
@@ -50,7 +51,8 @@ private:
 
 // The base of everything that a tank fires, and of what that splits into. A weapon is armed on a tank, launched by
 // the match, flies step by step, and is removed once IsNeedDestroy is set. Kinds override the small functions below.
-// The sources: WeaponGeneral (arming, steps), WeaponCollision (what it meets and does).
+// The sources: WeaponGeneral (arming, steps), WeaponCollision (what it meets and does), WeaponManners (what many kinds
+// do in flight).
 class WeaponGeneral : public Component, public IArmedWeapon, public ICustomMovementPhysics {
 public:
     void Describe(Fields& fields);
@@ -120,6 +122,12 @@ public:
     bool HaveTapActivation();
     void ActivationActivity();
 
+    // What its level lets it make: the children of its emitter, unless a kind has another use for them.
+    virtual void TakeSpawnObjects(const std::vector<WeaponSpawnObjects>& spawnObjects);
+    // A weapon that this one lets loose: of its level, type and owner, numbered among its siblings if it has any. It
+    // joins the match after this step; until then the caller launches it, and changes what its kind does differently.
+    // None without a template.
+    WeaponGeneral* CreateChild(const WeaponGeneral* original, Vector3 position, int number = 0);
     // What a division tells its weapon.
     virtual void ChildEmitAction(WeaponGeneral& /*child*/) {}
     virtual void AfterDivideAction() {}
@@ -134,6 +142,15 @@ public:
 
     // Looks along an angle for an object of that type; tanks on the way are remembered.
     std::optional<Vector3> GetCollidePosition(CollideObjectType type, float rayLength, float angle);
+    // Flies on in another direction; unlike in ChangeMoveParametrs, 0 degrees is one like any other. Zeros keep the
+    // speed.
+    void TurnTo(float angle, float velocity, float velocityRatio);
+    float AngleTo(Vector3 point) const;
+    // Straight at it, without gravity.
+    void TurnTowards(Vector3 point, float velocity, float velocityRatio);
+    // As a ball does, with that share of its speed (0 keeps it). The ground is looked for below a point so far above
+    // the weapon. Returns the new direction.
+    float ReflectOffGround(float damping, float lookFromAbove);
     // The direction of the ground's normal below a place; 0 where there is none.
     float GetCollideNormalAngle(CollideObjectType type, float rayLength, Vector3 position) const;
 
@@ -162,10 +179,12 @@ protected:
     virtual void WeaponLevelActivity();
     virtual void ExplosionActions();
     virtual void PlayAnnouncerAudio();
+    virtual WeaponEffectType TrailType() const { return WeaponEffectType::Trail; }
 
     void OnDestroy() override;
 
     IBattle& Level() const { return *IBattle::Current(); }
+    static void ShakeCamera(CameraShakeType type);
     // Plays a visual effect that stays where it is.
     void PlayEffectHere(WeaponEffectType type) { PlayEffectAt(type, Position()); }
     void PlayEffectAt(WeaponEffectType type, Vector3 position);

@@ -1,6 +1,5 @@
 #include "WeaponLevels.h"
 
-#include "Emission.h"
 #include "WeaponGeneral.h"
 
 COMPONENT(WeaponLevelUpgradeSettings);
@@ -17,12 +16,7 @@ float WeaponLevelUpgradeSettings::DamageMultiplier(int level) const {
 }
 
 void WeaponLevelUpgradeSettings::SetWeaponForLevel(WeaponGeneral& weapon, int level) const {
-    Emission* const emission = weapon.Emission();
-    if (!emission || level < 1 || level > LevelCount()) {
-        return;
-    }
-    emission->EmittedObjects.clear();
-    for (const WeaponSpawnObjects& spawn : weaponLevelSettings[static_cast<size_t>(level - 1)].weaponSpawnObjects) {
-        emission->AddEmittedObjectTemplate(spawn.spawnWeapon, spawn.spawnWeaponCount);
+    if (level >= 1 && level <= LevelCount()) {
+        weapon.TakeSpawnObjects(weaponLevelSettings[static_cast<size_t>(level - 1)].weaponSpawnObjects);
     }
 }

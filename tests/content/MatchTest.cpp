@@ -12,6 +12,7 @@
 #include "Screen.h"
 #include "Tank.h"
 #include "TemplateFile.h"
+#include "WeaponGeneral.h"
 #include "World.h"
 
 namespace {
@@ -41,6 +42,35 @@ protected:
 
     World world;
 };
+
+// In mid-shot one shell can't end any more, and one hangs below another that ends.
+TEST_F(MatchTest, NoWeaponHoldsUpTheMatch) {
+    Level& level = StartMatch();
+    world.Run(2 * STEP);
+    level.AddAi(*level.FirstTeamTanks().front());
+    while (level.Weapons().empty()) {
+        world.Step(STEP);
+    }
+    WeaponGeneral* const stuck = level.Weapons().front();
+    const std::string kind = stuck->Type().name;
+    WeaponGeneral* const carrier = Clone(stuck, &level.GetTransform());
+    WeaponGeneral* const carried = Clone(stuck, &carrier->GetTransform());
+    for (WeaponGeneral* weapon : {stuck, carrier, carried}) {
+        weapon->IsDisablePhysic = weapon->IsStartMoving = true;
+    }
+    level.Weapons().push_back(carried);
+    level.Weapons().push_back(carrier);
+    world.Run(1);
+    carrier->SetIsNeedDestroy(true);
+
+    const LogCapture log;
+    world.Run(50);
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::FirstTeamShoot);
+    EXPECT_TRUE(log.messages.empty());
+    world.Run(15);
+    EXPECT_NE(level.CurrentLevelState(), LevelState::FirstTeamShoot);
+    EXPECT_TRUE(log.Mentions(kind));
+}
 
 // Whatever two computers do to each other, the match comes to its end.
 TEST_F(MatchTest, NoMatchHangs) {

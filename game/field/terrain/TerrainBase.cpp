@@ -30,6 +30,11 @@ int TerrainBase::GetRoutIndex(float x) const {
     return static_cast<int>(distance / (distanceBetweenPoints * terrainScale));
 }
 
+Vector2 TerrainBase::SurfacePoint(int index) const {
+    const int nearest = std::clamp(index, 1, ground.SurfaceCount());
+    return ground.Points()[static_cast<size_t>(nearest)] + XY(GetTransform().LocalPosition());
+}
+
 bool TerrainBase::SetStartTerrainPoints(const std::vector<Vector2>& points) {
     if (!ground.SetPoints(points)) {
         return false;

@@ -82,6 +82,9 @@ public:
     int GetRoutIndex(const Vector3& position) const { return GetRoutIndex(position.x); }
     int GetRoutIndex(float x) const;
 
+    // The place in the world of a surface point, counted from 1 on the left; beyond the ends, the last one there is.
+    Vector2 SurfacePoint(int index) const;
+
     // In the space of this object; see Ground for their order.
     const std::vector<Vector2>& StartTerrainPoints() const { return ground.Points(); }
     const Ground& GetGround() const { return ground; }

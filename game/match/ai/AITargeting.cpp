@@ -134,11 +134,9 @@ int AI::GetRoutIndex(Vector3 position) const {
 
 std::vector<Vector2> AI::GetPositionsForRange(int start, int end) const {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    const std::vector<Vector2>& ground = terrain.StartTerrainPoints();
-    const Vector2 origin = XY(terrain.GetTransform().LocalPosition());
     std::vector<Vector2> points;
-    for (int i = std::max(start, 0); i < std::min(end, static_cast<int>(ground.size()) - 1); ++i) {
-        points.push_back(ground[static_cast<size_t>(i)] + origin);
+    for (int i = std::max(start, 1); i < std::min(end, terrain.GetGround().SurfaceCount() + 1); ++i) {
+        points.push_back(terrain.SurfacePoint(i));
     }
     return points;
 }

@@ -12,9 +12,10 @@ public:
     Tank* player = nullptr;
     std::vector<Tank*> tanks, first, second;
     std::vector<Ref<Grave>> graves;
-    std::vector<WeaponGeneral*> weapons, newWeapons;
+    std::vector<Ref<WeaponGeneral>> weapons, newWeapons;
     RandomGenerator random;
     std::vector<Tank*> hits, deaths;
+    std::vector<DamageInfo> explosions;
 
     LevelType GetLevelType() const override { return type; }
     LevelState CurrentLevelState() const override { return state; }
@@ -28,13 +29,16 @@ public:
     const std::vector<Tank*>& SecondTeamTanks() const override { return second; }
     const std::vector<Tank*>& CurrentTeam() const override { return first; }
     const std::vector<Tank*>& EnemyTeam() const override { return second; }
+    Tank* GetAliveEnemy() override { return second.empty() ? nullptr : second.front(); }
     std::vector<Ref<Grave>>& Graves() override { return graves; }
-    std::vector<WeaponGeneral*>& Weapons() override { return weapons; }
-    std::vector<WeaponGeneral*>& WeaponsAddQueue() override { return newWeapons; }
+    std::vector<Ref<WeaponGeneral>>& Weapons() override { return weapons; }
+    std::vector<Ref<WeaponGeneral>>& WeaponsAddQueue() override { return newWeapons; }
     float WindVelocity() const override { return 0; }
     RandomGenerator& MatchRandom() override { return random; }
     void SetCameraFollow(bool) override {}
-    void Explode(const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*, Mine*) override {}
+    void Explode(const DamageInfo& explosion, WeaponGeneral*, const WeaponOnTerrainInfo*, Mine*) override {
+        explosions.push_back(explosion);
+    }
     void ApplyHit(Tank* tank, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
         hits.push_back(tank);
     }

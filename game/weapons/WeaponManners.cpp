@@ -1,0 +1,57 @@
+#include "Emission.h"
+#include "IBattleCamera.h"
+#include "WeaponGeneral.h"
+#include "WeaponLevels.h"
+
+void WeaponGeneral::TakeSpawnObjects(const std::vector<WeaponSpawnObjects>& spawnObjects) {
+    ::Emission* const emitter = Emission();
+    if (!emitter) {
+        return;
+    }
+    emitter->EmittedObjects.clear();
+    for (const WeaponSpawnObjects& spawn : spawnObjects) {
+        emitter->AddEmittedObjectTemplate(spawn.spawnWeapon, spawn.spawnWeaponCount);
+    }
+}
+
+WeaponGeneral* WeaponGeneral::CreateChild(const WeaponGeneral* original, Vector3 position, int number) {
+    WeaponGeneral* const child = Clone(original, GetTransform().Parent(), &position);
+    if (!child) {
+        return nullptr;
+    }
+    child->SetWeaponLevel(weaponLevel);
+    child->weaponType = weaponType;
+    child->TankOwner = TankOwner;
+    child->DivideNumber = number;
+    child->CreateWeaponId(WeaponId);
+    child->ParentWeapon = this;
+    Level().WeaponsAddQueue().push_back(child);
+    return child;
+}
+
+void WeaponGeneral::TurnTo(float angle, float velocity, float velocityRatio) {
+    ChangeMoveParametrs(angle == 0 ? 360.0f : angle, velocity, velocityRatio, 0);
+}
+
+float WeaponGeneral::AngleTo(Vector3 point) const { return AngleOf(XY(point - Position())); }
+
+void WeaponGeneral::TurnTowards(Vector3 point, float velocity, float velocityRatio) {
+    if (::MovementsPhysics* const flight = MovementsPhysics()) {
+        flight->weaponFlyType = WeaponFlyType::Direct;
+        TurnTo(AngleTo(point), velocity, velocityRatio);
+    }
+}
+
+float WeaponGeneral::ReflectOffGround(float damping, float lookFromAbove) {
+    constexpr float FAR = 20'000;
+    const float normal = GetCollideNormalAngle(CollideObjectType::All, FAR, Position() + Vector3(0, lookFromAbove, 0));
+    const float angle = 2 * normal - VelocityAngle() - 180;
+    TurnTo(angle, Velocity() * damping, 0);
+    return angle;
+}
+
+void WeaponGeneral::ShakeCamera(CameraShakeType type) {
+    if (IBattleCamera* const camera = IBattleCamera::Current()) {
+        camera->ApplyShakeWithDuration(0.5f, 5, true, type, true);
+    }
+}

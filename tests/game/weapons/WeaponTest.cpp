@@ -1,0 +1,100 @@
+#include "Emission.h"
+#include "FlightGeometry.h"
+#include "WeaponDamage.h"
+#include "WeaponGeneral.h"
+#include "WeaponLevels.h"
+#include "game/field/tank/BattleFixture.h"
+
+namespace {
+
+class WeaponTest : public BattleFixture {
+protected:
+    // In flight from there on, of a tank at the left.
+    WeaponGeneral* Launch(Vector3 position, float angle, float speed) {
+        owner = owner ? owner : AddTank(-5000);
+        WeaponGeneral* const weapon =
+            Clone(Resources::Load<SceneObject>("templates/weapons/PlasmaBlast"), &battle->GetTransform(), &position)
+                ->Get<WeaponGeneral>();
+        weapon->Arm(*owner, 3, "driver");
+        weapon->MovementsPhysics()->isCheckingFromTank = false;
+        weapon->SetStartMoveParametrs(angle, 0, speed, 0);
+        return weapon;
+    }
+    static void Fly(WeaponGeneral& weapon, int steps) {
+        for (int i = 0; i < steps; ++i) {
+            weapon.UpdateWeapon(0.02f);
+        }
+    }
+
+    Tank* owner = nullptr;
+};
+
+// After a bounce and a long hop, the enemy beside it is hurt, not the one where it bounced.
+TEST_F(WeaponTest, TheFirstExplosionIsWhereTheWeaponIsAndTheNextWhereItHit) {
+    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 0, 3000);
+    Fly(*weapon, 5);
+    weapon->CollidePosition = {-1000, GROUND, 200};
+    weapon->WeaponDamage()->Explode(false, false);
+    weapon->WeaponDamage()->Explode(false, false);
+    ASSERT_EQ(battle->explosions.size(), 2u);
+    EXPECT_EQ(battle->explosions[0].position, weapon->Position());
+    EXPECT_EQ(battle->explosions[1].position, weapon->CollidePosition);
+}
+
+TEST_F(WeaponTest, TheIdleEffectOutlivesItsWeapon) {
+    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 0, 3000);
+    weapon->WeaponEffect()->weaponEffects[WeaponEffectType::IdleEffect] =
+        Resources::Load<SceneObject>("templates/effects/TrailShell");
+    Fly(*weapon, 1);
+    const Ref<SceneObject> idle = weapon->WeaponEffect()->PlayWeaponEffect(WeaponEffectType::IdleEffect,
+                                                                           &weapon->GetTransform(), weapon->Position());
+    ASSERT_EQ(weapon->WeaponEffect()->IdleEffect(), idle);
+    weapon->SetIsNeedDestroy(true);
+    DestroyNow(&weapon->Owner());
+    ASSERT_TRUE(idle);
+    EXPECT_TRUE(idle->IsActiveInHierarchy());
+    world.Run(3);
+    EXPECT_FALSE(idle->IsActiveInHierarchy()) << "back in its pool";
+}
+
+TEST_F(WeaponTest, AChildIsOfItsParentsKindAndJoinsTheMatch) {
+    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 0, 3000);
+    weapon->weaponType = WeaponType::Splitter;
+    const WeaponGeneral* const original =
+        Resources::Load<SceneObject>("templates/weapons/BigShot")->Get<WeaponGeneral>();
+    WeaponGeneral* const child = weapon->CreateChild(original, {500, 4000, 200}, 2);
+    ASSERT_EQ(battle->newWeapons.size(), 1u);
+    EXPECT_EQ(battle->newWeapons.front(), child);
+    EXPECT_EQ(child->Position(), Vector3(500, 4000, 200));
+    EXPECT_EQ(child->WeaponLevel(), 3);
+    EXPECT_EQ(child->weaponType, WeaponType::Splitter);
+    EXPECT_EQ(child->TankOwner, owner);
+    EXPECT_EQ(child->ParentWeapon, weapon);
+    EXPECT_EQ(child->WeaponId, "driver;2");
+    EXPECT_EQ(weapon->CreateChild(nullptr, {}), nullptr);
+}
+
+TEST_F(WeaponTest, TurnsTowardsAPointAndReflectsOffTheGround) {
+    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 90, 3000);
+    Fly(*weapon, 2);
+    const Vector3 start = weapon->Position();
+    weapon->TurnTowards(start + Vector3(4000, 0, 0), 0, 1);  // level with it, to the right
+    Fly(*weapon, 10);
+    EXPECT_NEAR(weapon->Position().y, start.y, 1);
+    EXPECT_NEAR(weapon->Position().x - start.x, 0.2f * weapon->MovementsPhysics()->FullSpeed(), 1);
+
+    struct Case {
+        float slope, before, after;
+    };
+    for (const Case& c : {Case{0, -60, 60}, {0, -90, 90}, {1, -90, 180}, {1, -45, 135}, {-1, -90, 0}}) {
+        Shape([&](float x) { return GROUND + c.slope * x; });
+        world.Step(0.02f);
+        weapon->SetPosition({0, GROUND + 10, 200});
+        weapon->TurnTo(c.before, 2000, 0);
+        weapon->ReflectOffGround(0.5f, 700);
+        EXPECT_NEAR(std::remainder(weapon->VelocityAngle() - c.after, 360), 0, 1) << c.slope << ", " << c.before;
+        EXPECT_NEAR(weapon->Velocity(), 1000, 1);
+    }
+}
+
+}  // namespace
