@@ -1,0 +1,28 @@
+#pragma once
+
+#include "WeaponGeneral.h"
+
+// A weapon that goes on when it meets the ground or a tank. Each contact that its Collision trigger answers with
+// "Bounces" costs one of its bounces; kinds choose where it flies then, and what its last one does.
+class Bounce : public WeaponGeneral {
+public:
+    void Describe(Fields& fields);
+
+    int bounceCount = 3;
+    float bounceDamping = 0;  // the share of its speed that a bounce leaves
+    bool isTankBouncingAvailable = true;
+
+    void HandleCollision(const CollisionInfo& collision) override;
+    // Coming out of the ground counts like going in: both arrive in HandleCollision.
+    void StartCollision(const CollisionInfo&) override {}
+
+protected:
+    void BounceActivity() override;
+
+    void MoveToCollision(const CollisionInfo& collision);
+    bool HasBouncesLeft() const { return currentBounce < bounceCount; }
+    // Back to where it was launched to, or launched to again: the stored direction counts, not the present one.
+    float LaunchAngle(float newVelocity);
+
+    int currentBounce = 0;
+};
