@@ -16,13 +16,34 @@ constexpr float IMMOVABLE_MASS = 1e30f;
 // What lies deeper in solid ground is moved out of it, a little in each step: washed up, not thrown.
 constexpr float DEEPEST_CONTACT = 10.0f;
 constexpr float PUSH_PER_STEP = 60.0f;
+// Units and degrees a second. The solver moves nothing faster, and what is told to would take for ever to slow down.
+constexpr float TOP_SPEED = 47000.0f;
+constexpr float TOP_SPIN = 4500.0f;
 
 float TurnOf(const Quaternion& rotation) {
     const Vector3 right = rotation * Vector3(1, 0, 0);
-    return std::atan2(right.y, right.x);
+    return Within(-PI, PI, std::atan2(right.y, right.x));
 }
 
 Quaternion TurnedBy(float radians) { return {std::cos(radians / 2), 0, 0, std::sin(radians / 2)}; }
+
+// What designers ask for, as far as the solver can do it.
+BodySettings Possible(BodySettings settings) {
+    constexpr float MOST = 1e6f;
+    settings.mass = Within(1e-6f, MOST, settings.mass);
+    settings.drag = Within(0, MOST, settings.drag);
+    settings.angularDrag = Within(0, MOST, settings.angularDrag);
+    settings.gravityScale = Within(-MOST, MOST, settings.gravityScale);
+    return settings;
+}
+
+ColliderSettings Possible(ColliderSettings settings) {
+    constexpr float MOST_FRICTION = 1e3f;
+    settings.friction = Within(0, MOST_FRICTION, settings.friction);
+    settings.bounce = Within(0, 1, settings.bounce);
+    settings.offset = Within(FARTHEST, settings.offset);
+    return settings;
+}
 
 // Points that the solver could not tell apart become one.
 void DropTwins(std::vector<Vector2>& outline) {
@@ -177,13 +198,14 @@ void PhysicsSolver::Refresh(BodyMirror& mirror) {
         body.SetTransform(ToMetres(XY(mirror.position)), turn);
         body.SetAwake(true);
     }
-    if (mirror.settings != component || mirror.hasNewShape) {
+    const BodySettings settings = Possible(component);
+    if (mirror.settings != settings || mirror.hasNewShape) {
         const bool wasFree = mirror.IsFree();
-        mirror.settings = component;
+        mirror.settings = settings;
         mirror.hasNewShape = true;
-        body.SetLinearDamping(component.drag);
-        body.SetAngularDamping(component.angularDrag);
-        body.SetGravityScale(mirror.IsFree() ? component.gravityScale : 0.0f);
+        body.SetLinearDamping(settings.drag);
+        body.SetAngularDamping(settings.angularDrag);
+        body.SetGravityScale(mirror.IsFree() ? settings.gravityScale : 0.0f);
         if (wasFree != mirror.IsFree()) {
             for (b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
                 fixture->Refilter();
@@ -197,6 +219,8 @@ void PhysicsSolver::Refresh(BodyMirror& mirror) {
     if (component.isPositionFrozen || component.isRotationFrozen) {
         component.angularVelocity = 0;
     }
+    component.velocity = Within(TOP_SPEED, component.velocity);
+    component.angularVelocity = Within(-TOP_SPIN, TOP_SPIN, component.angularVelocity);
     if (mirror.velocity != component.velocity || mirror.angularVelocity != component.angularVelocity) {
         mirror.velocity = component.velocity;
         mirror.angularVelocity = component.angularVelocity;
@@ -225,14 +249,15 @@ void PhysicsSolver::Refresh(ColliderMirror& mirror, bool havePosesChanged) {
             mirror.placement = placement;
         }
     }
-    const bool hasOtherSettings = mirror.settings != component || mirror.layer != layer;
+    const ColliderSettings settings = Possible(component);
+    const bool hasOtherSettings = mirror.settings != settings || mirror.layer != layer;
     if (mirror.isBuilt && !hasMoved && !hasOtherSettings && mirror.shape == component.Shape()) {
         return;
     }
     if (hasOtherSettings) {
         mirror.isBuilt = false;
     }
-    mirror.settings = component;
+    mirror.settings = settings;
     mirror.layer = layer;
     mirror.shape = component.Shape();
     Build(mirror);
@@ -246,7 +271,7 @@ void PhysicsSolver::Build(ColliderMirror& mirror) {
     std::vector<Vector2> outline = mirror.component.Outline();
     const ColliderMirror::Placement& placement = mirror.placement;
     for (Vector2& point : outline) {
-        point = placement.x * point.x + placement.y * point.y + placement.origin;
+        point = Within(FARTHEST, placement.x * point.x + placement.y * point.y + placement.origin);
     }
     const bool isRound = outline.size() == 1;
     DropTwins(outline);
@@ -349,7 +374,7 @@ void PhysicsSolver::SetMass(BodyMirror& mirror) {
     body.ResetMassData();
     b2MassData data;
     body.GetMassData(&data);
-    const float mass = mirror.IsFree() ? std::max(mirror.settings.mass, 1e-6f) : IMMOVABLE_MASS;
+    const float mass = mirror.IsFree() ? mirror.settings.mass : IMMOVABLE_MASS;
     data.I = mirror.IsFree() && data.mass > 0 ? data.I * mass / data.mass : 0.0f;
     data.mass = mass;
     body.SetMassData(&data);
@@ -392,29 +417,37 @@ void PhysicsSolver::PushOutOfGround(BodyMirror& mirror) {
             continue;
         }
         Vector2 wayOut(0);
-        const auto look = [&](const b2Vec2& localPoint, float rounding = 0.0f) {
-            const Vector2 point = ToUnits(body.GetWorldPoint(localPoint));
-            if (ground.Contains(point)) {
-                Vector2 way = ground.NearestOnBorder(point) - point;
-                way += Normalized(way) * ToUnits(rounding);
+        bool isBuried = false;
+        const auto look = [&](const b2Vec2& place, float rounding = 0.0f) {
+            const Vector2 point = ToUnits(place);
+            Vector2 way = ground.Contains(point) ? ground.NearestOnBorder(point) - point : Vector2(0);
+            way += Normalized(way) * ToUnits(rounding);
+            if (Length(way) > DEEPEST_CONTACT) {
+                isBuried = isBuried || glm::dot(way, wayOut) < 0;
                 wayOut = Length(way) > Length(wayOut) ? way : wayOut;
             }
         };
+        look(body.GetWorldCenter());
+        isBuried = wayOut != Vector2(0);
         for (const b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
             if (fixture->IsSensor()) {
                 continue;
             }
             if (fixture->GetType() == b2Shape::e_circle) {
-                look(static_cast<const b2CircleShape*>(fixture->GetShape())->m_p, fixture->GetShape()->m_radius);
+                look(body.GetWorldPoint(static_cast<const b2CircleShape*>(fixture->GetShape())->m_p),
+                     fixture->GetShape()->m_radius);
             } else {
                 const b2PolygonShape& polygon = *static_cast<const b2PolygonShape*>(fixture->GetShape());
                 for (int32 i = 0; i < polygon.m_count; ++i) {
-                    look(polygon.m_vertices[i]);
+                    look(body.GetWorldPoint(polygon.m_vertices[i]));
                 }
             }
         }
-        const float length = Length(wayOut);
-        if (length > DEEPEST_CONTACT) {
+        // The sides of a buried body would pull it different ways for ever.
+        if (isBuried) {
+            wayOut = {0, PUSH_PER_STEP};
+        }
+        if (const float length = Length(wayOut); length > 0) {
             const Vector2 direction = wayOut / length;
             body.SetTransform(body.GetPosition() + ToMetres(direction * std::min(length, PUSH_PER_STEP)),
                               body.GetAngle());

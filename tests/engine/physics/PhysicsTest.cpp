@@ -259,4 +259,92 @@ TEST_F(PhysicsTest, BodiesMoveInTheWorldWhateverTheyHangOn) {
     EXPECT_NEAR(child->GetTransform().Position().x, 100, 0.1f);
 }
 
+// Whatever its size and shape, and wherever the mound grows below it.
+TEST_F(PhysicsTest, RaisedGroundSwallowsNothing) {
+    PolygonCollider* const ground = MakeGround();
+    RandomGenerator random(3);
+    std::vector<Body*> bodies;
+    std::vector<Vector2> raised = Hills();
+    for (float x = 1000; x < WIDTH - 1000; x += 1000) {
+        const float size = random.Range(60.0f, 500.0f);
+        const Vector2 place(x, HillHeight(x) + size);
+        if (bodies.size() % 2 == 0) {
+            BoxCollider* const box = MakeCollider<BoxCollider>("Box", place, true);
+            box->size = {1.4f * size, 0.7f * size};
+            bodies.push_back(box->AttachedBody());
+            bodies.back()->isRotationFrozen = true;
+        } else {
+            CircleCollider* const ball = MakeCollider<CircleCollider>("Ball", place, true);
+            ball->radius = size / 3;
+            bodies.push_back(ball->AttachedBody());
+        }
+        bodies.back()->drag = 3;
+        const float middle = x + random.Range(-200.0f, 200.0f), radius = random.Range(160.0f, 480.0f);
+        for (Vector2& point : raised) {
+            const float side = point.x - middle;
+            if (point.y > -6000 && std::abs(side) < radius) {
+                point.y = HillHeight(middle) + std::sqrt(radius * radius - side * side);
+            }
+        }
+    }
+    world.Run(1);
+    ground->SetPoints(raised);
+    world.Run(2);
+    for (int i = 0; i < 50; ++i) {
+        world.Run(0.1f);
+        for (const Body* body : bodies) {
+            EXPECT_FALSE(ground->ContainsPoint(XY(body->Position()))) << body->Owner().name << body->Position().x;
+        }
+    }
+}
+
+// From broken content or a slip in a formula.
+TEST_F(PhysicsTest, WildNumbersStopNothing) {
+    constexpr float NONE = std::numeric_limits<float>::quiet_NaN();
+    constexpr float ENDLESS = std::numeric_limits<float>::infinity();
+    for (const float wild : {NONE, ENDLESS, -ENDLESS, 3e38f, -1.0f, 0.0f}) {
+        PolygonCollider* const ground = MakeGround();
+        std::vector<Vector2> points = Hills();
+        points[100].y = wild;
+        ground->SetPoints(points);
+        ground->friction = wild;
+        for (int i = 0; i < 16; ++i) {
+            BoxCollider* const box = MakeCollider<BoxCollider>("Box", {5000 + 300 * i, 2000}, true);
+            Body& body = *box->AttachedBody();
+            float* const settings[] = {&box->friction, &box->bounce,       &box->size.x, &box->offset.y,
+                                       &body.mass,     &body.gravityScale, &body.drag,   &body.angularDrag};
+            if (i < 8) {
+                *settings[i] = wild;
+            } else if (i == 8) {
+                body.SetVelocity({wild, 0});
+            } else if (i == 9) {
+                body.AddForce({0, wild});
+            } else if (i == 10) {
+                body.AddForce({0, wild}, Body::ForceMode::Impulse);
+            } else if (i == 11) {
+                body.AddTorque(wild);
+            } else if (i == 12) {
+                body.SetPosition({wild, 2000, 0});
+            } else if (i == 13) {
+                body.GetTransform().SetLocalScale({wild, 1, 1});
+            } else if (i == 14) {
+                body.GetTransform().SetAngle(wild);
+            }
+        }
+        world.Run(1);
+        Physics::Raycast({wild, 0}, {wild, wild}, wild);
+        Physics::OverlapCircle({wild, 0}, wild);
+        while (SceneObject* const box = world.Find("Box")) {
+            DestroyNow(box);
+        }
+        ground->friction = 0.4f;
+        ground->SetPoints(Hills());
+        const BoxCollider* const healthy = MakeCollider<BoxCollider>("Healthy", {15000, 2000}, true);
+        world.Run(1);
+        EXPECT_NEAR(healthy->Position().y, HillHeight(healthy->Position().x) + 200, 200) << wild;
+        DestroyNow(&healthy->Owner());
+        DestroyNow(&ground->Owner());
+    }
+}
+
 }  // namespace
