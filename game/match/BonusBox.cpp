@@ -24,7 +24,6 @@ void BonusBox::Awake() { ID = BonusManager::Instance()->CounterID++; }
 void BonusBox::OnEnable() {
     isUsed = false;
     Listen(TerrainManager::OnTerrainChanged, &BonusBox::TerrainManager_OnTerrainChanged);
-    Listen(IBattle::OnExplode, &BonusBox::Level_OnExplode);
 }
 
 void BonusBox::Start() {
@@ -40,12 +39,6 @@ void BonusBox::OnDisable() {
 }
 
 void BonusBox::TerrainManager_OnTerrainChanged(Vector3, float) { FallDown(); }
-
-void BonusBox::Level_OnExplode(const DamageInfo& blow) {
-    if (Length(XY(Position()) - XY(blow.position)) < explosionRadius) {
-        ExplodeBonusBox();
-    }
-}
 
 // Also up, when the ground was raised.
 void BonusBox::FallDown() {

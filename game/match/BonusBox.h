@@ -35,7 +35,6 @@ protected:
 
 private:
     void TerrainManager_OnTerrainChanged(Vector3 position, float radius);
-    void Level_OnExplode(const DamageInfo& blow);
     void Land(Vector3 place);
     void PlayEffect(SceneObject* effectTemplate, float scale);
 

@@ -112,6 +112,15 @@ void BonusManager::DropRegularBoxes() {
     }
 }
 
+void BonusManager::ExplodeBonusBoxes(const DamageInfo& blow) {
+    const std::vector<Ref<BonusBox>> boxes = bonusBoxes;  // those that go leave the list
+    for (const Ref<BonusBox>& box : boxes) {
+        if (box && Length(XY(box->Position() - blow.position)) < box->explosionRadius) {
+            box->ExplodeBonusBox();
+        }
+    }
+}
+
 BonusBox* BonusManager::CreateBonusBox(Vector3 position, bool isRegular, const std::string& ownerID) {
     constexpr float DEPTH = 240;
     const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();

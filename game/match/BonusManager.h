@@ -22,6 +22,8 @@ public:
     int CounterID = 0;
 
     BonusBox* CreateBonusBox(Vector3 position, bool isRegular, const std::string& ownerID);
+    // Those that the blow reaches.
+    void ExplodeBonusBoxes(const DamageInfo& blow);
 
 protected:
     void OnEnable() override;

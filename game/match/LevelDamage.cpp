@@ -1,5 +1,6 @@
 #include "AudioManager.h"
 #include "Body.h"
+#include "BonusManager.h"
 #include "EffectManager.h"
 #include "Grave.h"
 #include "IBattleCamera.h"
@@ -16,7 +17,8 @@ void Level::Explode(const DamageInfo& explosion, WeaponGeneral* weapon, const We
     ExplodeOnTeam(firstTeamTanks, explosion, weapon, groundEffect, mine);
     ExplodeOnTeam(secondTeamTanks, explosion, weapon, groundEffect, mine);
     ExplodeOnGraves(explosion);
-    // What else it reaches listens for itself.
+    // Whatever lies loose goes first. Mines listen, and may set off further explosions before this one returns.
+    BonusManager::Instance()->ExplodeBonusBoxes(explosion);
     OnExplode(explosion);
 }
 
