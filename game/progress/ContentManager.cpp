@@ -155,10 +155,12 @@ WeaponBar ContentManager::GetRegularWeaponForTank(TankType type, const WeaponBar
 }
 
 WeaponBar ContentManager::GetNonRegularWeaponForTank() const {
-    const std::shared_ptr<WeaponBarInfo> weapon = RandomObject(typeOnlyInGameForThisGame);
-    if (!weapon) {
+    const std::shared_ptr<WeaponBarInfo> drawn = RandomObject(typeOnlyInGameForThisGame);
+    if (!drawn) {
         return {};
     }
+    // Each tank counts its own shots.
+    const auto weapon = std::make_shared<WeaponBarInfo>(*drawn);
     weapon->level = SPECIAL_WEAPON_LEVEL;
     return {weapon};
 }

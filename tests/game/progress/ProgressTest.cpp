@@ -209,10 +209,12 @@ TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
     EXPECT_TRUE(content->GetNonRegularWeaponForTank().empty());
     content->PrepareMatch();
     std::set<WeaponType> special;
+    std::set<std::shared_ptr<WeaponBarInfo>> crates;  // two tanks never count each other's shots
     for (int i = 0; i < 100; ++i) {
-        special.insert(content->GetNonRegularWeaponForTank().at(0)->type);
+        special.insert((*crates.insert(content->GetNonRegularWeaponForTank().at(0)).first)->type);
     }
     EXPECT_EQ(special.size(), 2u);
+    EXPECT_EQ(crates.size(), 100u);
 }
 
 TEST_F(ProgressTest, TheAverageWeaponLevelIsRoundedToEven) {
