@@ -66,14 +66,19 @@ void DecalRoot::DisableEffects() {
     }
 }
 
+bool DecalRoot::IsOver(int roundNumber) const {
+    const int rounds = roundNumber - startRound;
+    return staticDecals.IsOver(rounds) && factureDecals.IsOver(rounds);
+}
+
 void DecalRoot::RoundChangeUpdateDacal(int roundNumber) {
     const int rounds = roundNumber - startRound;
     if (rounds > effectRoundCount) {
         DisableEffects();
     }
     std::function<void()> retire;
-    if (staticDecals.IsOver(rounds) && factureDecals.IsOver(rounds)) {
-        retire = [this] { Retire(); };
+    if (IsOver(roundNumber)) {
+        retire = [this, roundNumber] { Retire(roundNumber); };
     }
     if (staticDecals.IsDue(rounds)) {
         for (const Ref<Decal>& decal : staticDecals.decals) {
@@ -96,17 +101,21 @@ void DecalRoot::SetNewAlfa(Decal& decal, const std::function<void()>& callback) 
                            staticDecals.timeForChangingAlfa, callback);
 }
 
-// The first picture that has faded ends it for all of them: the others come to rest before they could ask again.
-void DecalRoot::Retire() {
-    GetTransform().SetLocalScale(scaleOnStart);
-    if (TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain()) {
-        std::erase_if(terrain->decalsOnTerrain,
-                      [this](const Ref<SceneObject>& decal) { return decal.Get() == &Owner(); });
-    }
+// The first picture that has faded ends it for all of them: the others come to rest before they could ask again. A mark
+// that was struck again meanwhile is as good as new.
+void DecalRoot::Retire(int roundNumber) {
     for (const Fading* fading : {&staticDecals, &factureDecals}) {
         for (const Ref<Decal>& decal : fading->decals) {
             decal->ResetDecal();
         }
+    }
+    if (!IsOver(roundNumber)) {
+        return;
+    }
+    GetTransform().SetLocalScale(scaleOnStart);
+    if (TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain()) {
+        std::erase_if(terrain->decalsOnTerrain,
+                      [this](const Ref<SceneObject>& decal) { return decal.Get() == &Owner(); });
     }
     ObjectPoolHelper::ReturnToPool(&Owner());
 }

@@ -44,7 +44,8 @@ private:
     void ResetTweeners();
     void DisableEffects();
     void SetNewAlfa(Decal& decal, const std::function<void()>& callback);
-    void Retire();
+    bool IsOver(int roundNumber) const;
+    void Retire(int roundNumber);
 
     int startRound = 0;
     Vector3 scaleOnStart{1.0f};

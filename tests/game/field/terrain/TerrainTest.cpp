@@ -139,6 +139,21 @@ TEST_F(TerrainTest, MarksFadeAfterQuietRoundsAndGoOnce) {
     EXPECT_FLOAT_EQ(Mark(1).GetTransform().LocalScale().x, 6);
 }
 
+TEST_F(TerrainTest, ANewBlowRenewsAMarkThatIsAboutToGo) {
+    Cut(0);
+    const float full = AlphaOf(Mark(0));
+    for (int i = 0; i < 4; ++i) {
+        NextRound();
+    }
+    IBattle::OnRoundChanged(battle->round + 1);
+    ++battle->round;
+    world.Run(0.5f);
+    Cut(50);
+    world.Run(2);
+    ASSERT_EQ(terrain->decalsOnTerrain.size(), 1u);
+    EXPECT_EQ(AlphaOf(Mark(0)), full);
+}
+
 TEST_F(TerrainTest, MarksOfAKindKeepTheirDistance) {
     manager->AddDecalWithType({0, HEIGHT, 200}, DecalType::Explosion_3, 1);
     manager->AddDecalWithType({0, HEIGHT, 200}, DecalType::Fire_1, 1);
