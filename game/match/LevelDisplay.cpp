@@ -16,7 +16,7 @@ void Level::LateUpdate() {
     IBattleCamera* const camera = IBattleCamera::Current();
     TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
     if (camera && terrain) {
-        terrain->UpdateBackground(camera->CameraPosition(), camera->RelativeScale());
+        terrain->UpdateBackground(*camera);
     }
     if (camera && IGameScreen::Current()) {
         for (Tank* tank : tanks) {

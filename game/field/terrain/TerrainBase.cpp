@@ -6,6 +6,7 @@
 #include "DestroyTerrainEffect.h"
 #include "GameManager.h"
 #include "IBattle.h"
+#include "IBattleCamera.h"
 #include "LevelObject.h"
 #include "MatchMessages.h"
 #include "SceneObject.h"
@@ -203,9 +204,9 @@ Background* TerrainBase::GetBackground() {
     return background;
 }
 
-void TerrainBase::UpdateBackground(Vector2 position, float scale) {
+void TerrainBase::UpdateBackground(const IBattleCamera& camera) {
     if (Background* const scenery = GetBackground()) {
-        const float zoom = scale * horizontalLevelCameraSettings.minScale / horizontalLevelCameraSettings.startScale;
-        scenery->UpdateBackground(position, scale, zoom);
+        scenery->UpdateBackground(camera.CameraPosition(), camera.RelativeScale(),
+                                  camera.Scale() / camera.LevelSettings().startScale);
     }
 }

@@ -13,6 +13,7 @@ class Background;
 class BezierPlatform;
 class DecalRoot;
 class DestroyTerrainEffect;
+class IBattleCamera;
 
 // The ground of one battle: a surface made from a curve when the battle begins, which shots reshape.
 class TerrainBase : public Component {
@@ -107,7 +108,7 @@ public:
     std::map<WeaponOnTerrainType, std::vector<Ref<SceneObject>>> effectsOnTerrain;
 
     Background* GetBackground();
-    void UpdateBackground(Vector2 position, float scale);
+    void UpdateBackground(const IBattleCamera& camera);
 
 protected:
     void Start() override;
