@@ -144,7 +144,7 @@ std::vector<Vector2> GenerateKeyFrames(const KeyFrameSettings& settings) {
             break;
         }
         const float step = Random::Range(settings.minStep, settings.maxStep);
-        if (i % settings.stepsPerHeight == settings.stepsPerHeight - 1) {
+        if ((i + 1) % std::max(settings.stepsPerHeight, 1) == 0) {
             const float change = step * climb * (2 * Random::Range(0, 2) - 1);
             const float height = frame.y + change;
             frame.y = height < MIN_HEIGHT || height > 1 ? frame.y - change : height;
