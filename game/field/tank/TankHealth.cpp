@@ -237,7 +237,9 @@ void Tank::Level_OnRoundChanged(int roundNumber) {
     if (!isCheckingOnTankEffectDamage) {
         effectOnTank = nullptr;
         Stop(acidEffects);
-        AudioManager::Instance()->StopAudioWithKey("TankMove_ACID_GROUND");
+        if (!IsAI()) {
+            AudioManager::Instance()->StopAudioWithKey("TankMove_ACID_GROUND");
+        }
     }
 }
 
