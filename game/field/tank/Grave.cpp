@@ -76,8 +76,7 @@ void Grave::Land(bool isPlayerTank, bool isInView) {
     Clone(effectTemplate.Get(), &GetTransform(), &stone);
     stoneTweenScale->SetEndState();
     stoneTweenRotation->SetEndState();
-    TerrainManager::Instance()->DecreaseTerrain(Position(), 1.5f, DecalType::Explosion_1, 1,
-                                                BezierPlatformType::MediumExplodeCrater, 0, false);
+    DigIn();
     ReplaceNeighbours();
     AudioManager::Instance()->PlayAudioWithKey("IMPACT_TOMBSTONE", Position());
     if (!isInView) {
@@ -94,6 +93,17 @@ void Grave::Land(bool isPlayerTank, bool isInView) {
         Scheduler::CallMethodWithDelay(
             this, [] { AudioManager::Instance()->PlayAudioWithKey("APPLAUSE"); }, 0.2f);
     }
+}
+
+// The floor of its crater is where it stands.
+void Grave::DigIn() {
+    constexpr float RADIUS = 1.5f;
+    TerrainManager& terrain = *TerrainManager::Instance();
+    if (terrain.IsMustCreateDecal(DecalType::Explosion_1, Position())) {
+        terrain.AddDecalWithType(Position(), DecalType::Explosion_1, 1);
+    }
+    const Vector3 center = Position() + Vector3(0, RADIUS * terrain.CurrentTerrain()->terrainScale, 0);
+    terrain.DecreaseTerrain(center, RADIUS, DecalType::None, 1, BezierPlatformType::MediumExplodeCrater, 0, false);
 }
 
 void Grave::ReplaceNeighbours() {

@@ -41,5 +41,6 @@ public:
 
 private:
     void Land(bool isPlayerTank, bool isInView);
+    void DigIn();
     void ReplaceNeighbours();
 };

@@ -40,6 +40,7 @@ void Tank::Describe(Fields& fields) {
 }
 
 void Tank::Awake() {
+    LetTanksPass();
     CreateDamageEffects();
     ChangeWeapon(nullptr, -1);
 }
@@ -82,6 +83,7 @@ std::array<Ref<Component>, 2> Tank::Markers() const { return {waitAnimation, tan
 
 void Tank::Update() {
     UpdateBarrel();
+    UpdateFlight();
     ApplyEffectOnTank();
 }
 

@@ -214,6 +214,8 @@ private:
     void PlaceBarrel();
     void UpdateBarrel();
     std::array<Ref<Component>, 2> Markers() const;
+    static void LetTanksPass();
+    void UpdateFlight();
     void LandIfDue();
     void ShowMove(::MovingState value);
     void PlaceDust(::MovingState direction);
@@ -251,6 +253,7 @@ private:
     bool isReadyForShot = false;
     bool isFlyAfterExplode = false;
     bool isNeedCheckCollision = false;  // the ground may end the flight
+    float touchTime = 0;                // seconds of the flight in which it touched something
     bool isFrozenCantMove = false;
     bool isFrozenDecreaseSpeed = false;
     bool wasBarrelAngleChanged = false;                   // since the last report

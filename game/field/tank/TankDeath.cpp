@@ -37,8 +37,9 @@ void Tank::StartShake() {
     }
 }
 
-// Runs on the match: it goes on whatever becomes of the tank.
+// Runs on the match, and ends early when the tank is taken out of it.
 Routine Tank::PlayDeathEffect() {
+    const Ref<Tank> self(this);
     ChangeTankLayer(Layers::Index("Tank"));
     HideDisplays();
     CachedCollider()->SetEnabled(false);
@@ -46,6 +47,9 @@ Routine Tank::PlayDeathEffect() {
         TankSkeletonAnimation()->EnableAnimation(true, AnimationType::PreDeath);
     }
     co_await Seconds(0.3f);
+    if (!self) {
+        co_return;
+    }
 
     constexpr float SMOKES_FOR = 6;
     const Vector3 place = Position();
@@ -72,7 +76,7 @@ Routine Tank::PlayDeathEffect() {
         body->drag = 1;
     }
     co_await Seconds(0.7f);
-    if (grave) {
+    if (self && grave) {
         grave->StartGrave(IsPlayerTank(), this);
     }
 }

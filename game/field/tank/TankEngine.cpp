@@ -1,6 +1,7 @@
 #include "TankEngine.h"
 
 #include "AimCircle.h"
+#include "Body.h"
 #include "EffectManager.h"
 #include "GUIManager.h"
 #include "GroundRoute.h"
@@ -109,6 +110,7 @@ void TankEngine::SetState(MovingState value) {
     const bool isStartingUp = state == MovingState::None && value != MovingState::Braking;
     state = value;
     if (isStartingUp) {
+        StopFall();
         const EffectType dust =
             value == MovingState::MoveLeft ? EffectType::TankDustOneRigth : EffectType::TankDustOneLeft;
         if (SceneObject* const effect =
@@ -167,12 +169,14 @@ void TankEngine::Move(float velocity, float time) {
     Terrain().SmoothTerrainMesh();
 }
 
-void TankEngine::PlaceOnGround(Vector2 place) {
+float TankEngine::ClampToField(float x) const {
     constexpr float MARGIN = 100;
+    return std::clamp(x, BorderAt(Terrain().leftBorder) + MARGIN, BorderAt(Terrain().rightBorder) - MARGIN);
+}
+
+void TankEngine::PlaceOnGround(Vector2 place) {
     const auto toTenths = [](float value) { return RoundToEven(value * 10) / 10; };
-    const float x =
-        std::clamp(place.x, BorderAt(Terrain().leftBorder) + MARGIN, BorderAt(Terrain().rightBorder) - MARGIN);
-    GetTransform().SetLocalPosition({toTenths(x), toTenths(place.y), defaultZPosition});
+    GetTransform().SetLocalPosition({toTenths(ClampToField(place.x)), toTenths(place.y), defaultZPosition});
 }
 
 TweenRotation* TankEngine::Tilt(float degrees, float duration) {
@@ -242,20 +246,55 @@ float TankEngine::PossibleRouteDestination(int side) const {
     return std::min(reach, std::abs(border - position.x));
 }
 
+// One of the curves that the whole interface shares.
+static void UseCurve(TweenPosition& tween, const std::string& name) {
+    const GUIManager* const curves = GUIManager::InstanceIfExist();
+    tween.animationCurve = (curves ? curves->GetCurve(name) : std::nullopt).value_or(CurvesData::DefaultCurve());
+}
+
+// From the edge of a pit it still has to fall.
 void TankEngine::CollisionActivity() {
+    const bool hasToFall = IsAboveGround();
+    const Vector3 touched = GetTransform().LocalPosition();
     PlaceOnGround(PointAt(CurrentRoutIndex()));
     RotateToGround(true, false);
+    if (hasToFall) {
+        const Vector3 place = GetTransform().LocalPosition();
+        const float seconds = std::sqrt(2 * (touched.y - place.y) / std::abs(Physics::Gravity().y));
+        GetTransform().SetLocalPosition(touched);
+        TweenPosition* const fall = TweenPosition::SetPosition(Owner(), place, seconds);
+        fall->ResetScaleDuration();
+        fall->useCurve = true;
+        UseCurve(*fall, "TankFallDown");
+        fall->SetOnFinishedDelegate(nullptr);
+    }
+}
+
+void TankEngine::StopFall() {
+    if (TweenPosition* const fall = Get<TweenPosition>()) {
+        fall->SetEnabled(false);
+    }
+    isFall = false;
+}
+
+bool TankEngine::IsAboveGround() const {
+    constexpr float LOW = 60;
+    return GetTransform().LocalPosition().y > PointAt(CurrentRoutIndex()).y + LOW;
+}
+
+void TankEngine::KeepInField() {
+    const Vector3 position = GetTransform().LocalPosition();
+    const float x = ClampToField(position.x);
+    if (x != position.x) {
+        GetTransform().SetLocalPosition({x, position.y, position.z});
+        Body& body = *Vehicle().CachedRigidbody();
+        body.SetVelocity({0, body.Velocity().y});
+    }
 }
 
 bool TankEngine::IsNeedFall(Vector3 position, float radius) const {
     const Vector3 own = GetTransform().LocalPosition();
     return std::abs(position.x - own.x) <= radius && position.y <= own.y + radius;
-}
-
-// One of the curves that the whole interface shares.
-static void UseCurve(TweenPosition& tween, const std::string& name) {
-    const GUIManager* const curves = GUIManager::InstanceIfExist();
-    tween.animationCurve = (curves ? curves->GetCurve(name) : std::nullopt).value_or(CurvesData::DefaultCurve());
 }
 
 void TankEngine::UpdatePosition(bool isOnStart) {

@@ -76,6 +76,10 @@ public:
 
     // Flight and fall.
     void CollisionActivity();
+    void StopFall();
+    bool IsAboveGround() const;
+    // In flight the ends of the field are walls.
+    void KeepInField();
     bool IsNeedFall(Vector3 position, float radius) const;
     void UpdatePosition(bool isOnStart);
     void ForceUpdatePosition();
@@ -91,6 +95,7 @@ private:
     static TerrainBase& Terrain();
     Vector2 PointAt(int index) const;
     float BorderAt(float terrainBorder) const;
+    float ClampToField(float x) const;
     float PossibleRouteDestination(int side) const;
     void SetState(MovingState value);
     void Drive();

@@ -4,12 +4,21 @@
 #include "EffectManager.h"
 #include "IBattle.h"
 #include "IBattleCamera.h"
-#include "Layers.h"
+#include "Physics.h"
 #include "Tank.h"
+#include "Time.h"
 #include "TweenScale.h"
 
 // Up to this speed a tank rests, and a touch is no landing.
 static constexpr float SLOW = 40;
+
+// In flight, too: they come down on the ground, not on each other.
+void Tank::LetTanksPass() {
+    const int waiting = Layers::Index("Tank"), current = Layers::Index("CurrentTank");
+    Physics::SetLayersMeet(waiting, waiting, false);
+    Physics::SetLayersMeet(waiting, current, false);
+    Physics::SetLayersMeet(current, current, false);
+}
 
 // Between flights the engine moves the tank by hand.
 void Tank::SetIsFlyAfterExplode(bool value) {
@@ -18,10 +27,12 @@ void Tank::SetIsFlyAfterExplode(bool value) {
     }
     isFlyAfterExplode = value;
     isNeedCheckCollision = false;
+    touchTime = 0;
     CachedRigidbody()->isRotationFrozen = true;
     CachedRigidbody()->isPositionFrozen = !value;
     Scheduler::UnscheduleTask(collisionCheck);
     if (value) {
+        Engine()->StopFall();
         collisionCheck = Scheduler::CallMethodWithDelay(
             this, [this] { isNeedCheckCollision = isFlyAfterExplode; }, timeForCheckCollision);
     }
@@ -50,13 +61,25 @@ void Tank::OnContactBegin(const Contact& contact) {
         bounce->ResetTween();
         bounce->Play(true);
     }
-    LandIfDue();
 }
 
-// A short drop may be over before the ground counts again: then it is enough to rest on it.
-void Tank::OnContactPersist(const Contact& contact) {
-    if (contact.other->Owner().layer == Layers::Index("Terrain") && Length(CachedRigidbody()->Velocity()) <= SLOW) {
+// Comes in each step of a touch. A tank has landed where it is down on the ground below its middle: a corner that
+// strikes an edge only turns it aside. It may also come to rest above a pit, or never at all between steep walls.
+void Tank::OnContactPersist(const Contact&) {
+    constexpr float LONGEST_TOUCH = 1;
+    touchTime += Time::FixedStep();
+    if (!Engine()->IsAboveGround() || Length(CachedRigidbody()->Velocity()) <= SLOW || touchTime > LONGEST_TOUCH) {
         LandIfDue();
+    }
+}
+
+void Tank::UpdateFlight() {
+    if (!isFlyAfterExplode) {
+        return;
+    }
+    Engine()->KeepInField();
+    if (CachedRigidbody()->IsSleeping()) {
+        LandIfDue();  // no contact tells of it any more
     }
 }
 

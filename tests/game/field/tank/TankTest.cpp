@@ -75,13 +75,15 @@ TEST_F(TankTest, IsThrownAndLandsOnTheSlope) {
     EXPECT_NEAR(tank->GetTransform().Angle(), 180 + 14, 1.5f);
 }
 
-// A drop that is over before the ground counts again must not leave the tank loose.
+// A drop that is over before the ground counts again must not leave the tank loose, nor may the edges of a shaft.
 TEST_F(TankTest, ComesDownWhenItsGroundGoes) {
     Tank* const tank = AddTank(0);
+    tank->timeForCheckCollision = 0.8f;
     world.Run(0.1f);
-    for (const float radius : {1.0f, 2.5f}) {
+    for (const float radius : {0.7f, 1.0f, 2.5f}) {
+        const bool isShaft = radius < 1;
         terrain->DecreaseTerrain({tank->Position().x, tank->Position().y, 0}, radius, DecalType::None, 1,
-                                 BezierPlatformType::MediumExplodeCrater, 0, false);
+                                 BezierPlatformType::MediumExplodeCrater, 150, isShaft);
         EXPECT_TRUE(tank->IsFlyAfterExplode());
         world.Run(3);
         EXPECT_FALSE(tank->IsFlyAfterExplode()) << radius;
@@ -90,6 +92,33 @@ TEST_F(TankTest, ComesDownWhenItsGroundGoes) {
                     ground.GetGround().SurfaceHeight(ground.GetRoutIndex(tank->Position()) + 1) - 15, 1);
     }
     EXPECT_LT(tank->Position().y, GROUND - 300);
+}
+
+// Where another tank stands, in a pit, at a cliff, and at the end of the field.
+TEST_F(TankTest, LandsWhereverItIsThrown) {
+    const float border = terrain->CurrentTerrain()->rightBorder;
+    Shape([](float x) {
+        const bool isInPit = std::abs(x + 2000) < 120;
+        return isInPit ? GROUND - 450 : x > 2000 && x < 3000 ? GROUND + 900 : GROUND;
+    });
+    AddTank(1490, true);
+    for (const float x : {0.0f, -3700.0f, 1300.0f, border - 300}) {
+        Tank* const tank = AddTank(x);
+        world.Step(0.02f);
+        for (int blow = 0; blow < 2; ++blow) {
+            tank->SetIsFlyAfterExplode(true);
+            tank->CachedRigidbody()->AddForce(Normalized(Vector2(1, 1.7f)) * 3e6f, Body::ForceMode::Impulse);
+            for (int i = 0; i < 100; ++i) {
+                world.Step(0.02f);
+                EXPECT_LT(tank->Position().x, border);
+            }
+            const TerrainBase& ground = *terrain->CurrentTerrain();
+            EXPECT_FALSE(tank->IsFlyAfterExplode()) << x;
+            EXPECT_NEAR(tank->Position().y,
+                        ground.GetGround().SurfaceHeight(ground.GetRoutIndex(tank->Position()) + 1) - 15, 1)
+                << x;
+        }
+    }
 }
 
 TEST_F(TankTest, BlowsRepairsAndLuck) {
@@ -188,7 +217,12 @@ TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
     }
     ASSERT_EQ(battle->graves.size(), 2u);
     EXPECT_NEAR(battle->graves[0]->Position().x, 500, 70);
-    EXPECT_LT(battle->graves[0]->Position().y, GROUND - 300);
+    for (const Ref<Grave>& grave : battle->graves) {
+        const TerrainBase& ground = *terrain->CurrentTerrain();
+        EXPECT_NEAR(grave->Position().y, ground.GetGround().SurfaceHeight(ground.GetRoutIndex(grave->Position()) + 1),
+                    15);
+        EXPECT_LT(grave->Position().y, GROUND - 300);
+    }
 }
 
 // Only the master's word changes the health on other phones.
