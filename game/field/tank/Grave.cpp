@@ -23,9 +23,23 @@ void Grave::Describe(Fields& fields) {
            grassTransform, effectTemplate, slideYOnStart, graveInfos, targetRotationAngles);
 }
 
+void Grave::OnEnable() { Listen(TerrainManager::OnTerrainChanged, &Grave::TerrainManager_OnTerrainChanged); }
+
+void Grave::TerrainManager_OnTerrainChanged(Vector3, float) {
+    if (hasLanded) {
+        StandOnGround();
+    }
+}
+
+void Grave::StandOnGround() {
+    constexpr float REACH = 20'000;
+    const Vector3 place = Position();
+    SetPosition(place + Vector3(0, REACH / 2, 0));
+    SetPosition(GetCollidePosition(CollideObjectType::Terrain, REACH).value_or(place + Vector3(0, slideYOnStart, 0)));
+}
+
 void Grave::StartGrave(bool isPlayerTank, Tank* tank) {
     constexpr float DEPTH = 10;
-    constexpr float REACH = 20'000;
     AudioManager::Instance()->PlayAudioWithKey("FLY_TOMBSTONE", Position());
     AudioManager::Instance()->PlayAudioWithKey("TANK_DEATH_SEQUENCE", Position());
 
@@ -46,9 +60,7 @@ void Grave::StartGrave(bool isPlayerTank, Tank* tank) {
     stoneTweenPosition->SetEndState(0, [this, isPlayerTank, isInView] { Land(isPlayerTank, isInView); });
     grassTweenPosition->SetEndState();
 
-    const Vector3 diedAt = Position();
-    SetPosition(diedAt + Vector3(0, REACH / 2, 0));
-    SetPosition(GetCollidePosition(CollideObjectType::Terrain, REACH).value_or(diedAt + Vector3(0, slideYOnStart, 0)));
+    StandOnGround();
 
     const auto fits = [level = tank->CurrentTankLevel()](const GraveInfo& info) {
         return std::find(info.levels.begin(), info.levels.end(), level) != info.levels.end();
@@ -77,6 +89,7 @@ void Grave::Land(bool isPlayerTank, bool isInView) {
     stoneTweenScale->SetEndState();
     stoneTweenRotation->SetEndState();
     DigIn();
+    hasLanded = true;
     ReplaceNeighbours();
     AudioManager::Instance()->PlayAudioWithKey("IMPACT_TOMBSTONE", Position());
     if (!isInView) {

@@ -39,8 +39,15 @@ public:
     // The first thing of that kind straight below.
     std::optional<Vector3> GetCollidePosition(CollideObjectType collideObjectType, float rayLength) const;
 
+protected:
+    void OnEnable() override;
+
 private:
+    void TerrainManager_OnTerrainChanged(Vector3 position, float radius);
+    void StandOnGround();
     void Land(bool isPlayerTank, bool isInView);
     void DigIn();
     void ReplaceNeighbours();
+
+    bool hasLanded = false;
 };

@@ -8,8 +8,8 @@ GroundRoute::Step GroundRoute::Follow(Vector2 position, float distance, int next
     Vector2 to = pointAt(next);
     for (float length = Length(to - from); left >= length; length = Length(to - from)) {
         left -= length;
-        from = to;
         onPoint(next);
+        from = pointAt(next);  // which may be lower now
         next += side;
         to = pointAt(next);
         if (to == from) {

@@ -110,7 +110,10 @@ void TankEngine::SetState(MovingState value) {
     const bool isStartingUp = state == MovingState::None && value != MovingState::Braking;
     state = value;
     if (isStartingUp) {
-        StopFall();
+        if (TweenPosition* const fall = Get<TweenPosition>(); fall && fall->IsRun()) {
+            fall->SetEndStateImmediately();
+            StopFall();
+        }
         const EffectType dust =
             value == MovingState::MoveLeft ? EffectType::TankDustOneRigth : EffectType::TankDustOneLeft;
         if (SceneObject* const effect =
@@ -252,8 +255,10 @@ static void UseCurve(TweenPosition& tween, const std::string& name) {
     tween.animationCurve = (curves ? curves->GetCurve(name) : std::nullopt).value_or(CurvesData::DefaultCurve());
 }
 
-// From the edge of a pit it still has to fall.
+// Needles that craters left break under it, and from the edge of a pit it still has to fall.
 void TankEngine::CollisionActivity() {
+    Terrain().SmoothTerrainPoints(CurrentRoutIndex());
+    Terrain().SmoothTerrainMesh();
     const bool hasToFall = IsAboveGround();
     const Vector3 touched = GetTransform().LocalPosition();
     PlaceOnGround(PointAt(CurrentRoutIndex()));

@@ -34,4 +34,10 @@ TEST(GroundRouteTest, FollowsHillsAtTheSameSpeed) {
     EXPECT_NEAR(route.Follow(uphill.position, -95, 3, note).position.x, 50, 1e-3);
 }
 
+TEST(GroundRouteTest, StaysOnSpikesThatItLevels) {
+    float spike = 200;
+    const GroundRoute route([&](int i) { return Vector2(i * 40.0f, i == 2 ? spike : 0.0f); });
+    EXPECT_EQ(route.Follow({80, 200}, 10, 2, [&](int) { spike = 0; }).position, Vector2(90, 0));
+}
+
 }  // namespace

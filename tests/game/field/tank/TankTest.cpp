@@ -217,11 +217,12 @@ TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
     }
     ASSERT_EQ(battle->graves.size(), 2u);
     EXPECT_NEAR(battle->graves[0]->Position().x, 500, 70);
+    terrain->IncreaseTerrain(battle->graves[1]->Position(), 1);
     for (const Ref<Grave>& grave : battle->graves) {
         const TerrainBase& ground = *terrain->CurrentTerrain();
         EXPECT_NEAR(grave->Position().y, ground.GetGround().SurfaceHeight(ground.GetRoutIndex(grave->Position()) + 1),
                     15);
-        EXPECT_LT(grave->Position().y, GROUND - 300);
+        EXPECT_LT(grave->Position().y, GROUND - 200);
     }
 }
 
