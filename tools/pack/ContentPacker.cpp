@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "Files.h"
+#include "InstalledFace.h"
 
 namespace fs = std::filesystem;
 
@@ -28,7 +29,7 @@ std::vector<std::string> ContentPacker::Run() {
         if (packers.contains(folder) && path.extension() == ".json") {
             AddTasks(path, packers.at(folder));
         } else {
-            Copy(path);
+            Copy(source / path, path);
         }
     }
     DoTasks();
@@ -36,9 +37,9 @@ std::vector<std::string> ContentPacker::Run() {
     return faults;
 }
 
-void ContentPacker::Copy(const fs::path& path) {
+void ContentPacker::Copy(const fs::path& original, const fs::path& path) {
     copies.insert(path);
-    const fs::path original = source / path, copy = output / path;
+    const fs::path copy = output / path;
     std::error_code error;
     fs::create_directories(copy.parent_path(), error);
     // What an interrupted run left behind is newer than its original, but not as long.
@@ -56,6 +57,13 @@ void ContentPacker::AddTasks(const fs::path& path, void (*pack)(PackJob& job)) {
     if (!definition.IsMembers()) {
         faults.push_back("content/" + path.string() + ": " + (error.empty() ? "there is no definition" : error));
         return;
+    }
+    // The game draws the letters that its texts don't foresee.
+    for (const Value& entry : definition["faces"].AsList()) {
+        const InstalledFace face = InstalledFace::Find(entry["family"].AsText(), entry["style"].AsText());
+        if (!face.file.empty()) {
+            Copy(face.file, face.PackedFile());
+        }
     }
     const PackJob job{fs::path(path).replace_extension(), definition, source, output, {}};
     if (!definition["atlasPerDrawing"].AsBool()) {

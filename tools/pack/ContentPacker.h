@@ -12,6 +12,7 @@
 //
 //     atlases/*.json, images/*.json, fonts/*.json    become textures and tables
 //     drawings/                                      is only their source
+//     faces/                                         gets the typefaces of the fonts
 //     everything else                                is copied
 //
 // What hasn't changed since the last time is left alone.
@@ -32,7 +33,7 @@ private:
         void (*pack)(PackJob& job);
         std::string stamp;  // changes with everything that the result depends on
     };
-    void Copy(const std::filesystem::path& path);
+    void Copy(const std::filesystem::path& original, const std::filesystem::path& path);
     void AddTasks(const std::filesystem::path& path, void (*pack)(PackJob& job));
     std::string StampOf(const PackJob& job) const;
     void DoTasks();

@@ -5,7 +5,8 @@
 
 #include "AtlasPages.h"
 #include "Files.h"
-#include "FontFace.h"
+#include "InstalledFace.h"
+#include "LetterDrawer.h"
 #include "PackJob.h"
 
 namespace {
@@ -32,59 +33,54 @@ std::set<char32_t> CharactersOf(PackJob& job) {
     return characters;
 }
 
-struct Letter {
-    char32_t character;
-    FontFace::Glyph glyph;
-    float scale;  // how much larger it is shown than it is drawn
-};
-
 }  // namespace
 
 void PackFont(PackJob& job) {
     const int size = int(job.definition["size"].AsInteger(96));
     const int padding = int(job.definition["padding"].AsInteger(8));
-    const float outline = job.definition["outline"]["width"].AsNumber() * size;
-    const uint32_t color = ToColor(job.definition["outline"]["color"]);
 
-    // Each character comes from the first face that has it.
-    std::set<char32_t> left = CharactersOf(job);
-    std::vector<Letter> letters;
-    Value::List kerning;
-    float ascent = 0, lineHeight = 0;
+    LetterStyle style;
+    style.size = float(size);
+    style.outline = job.definition["outline"]["width"].AsNumber() * size;
+    const uint32_t color = ToColor(job.definition["outline"]["color"]);
+    style.outlineColor = Color32(uint8_t(color >> 16), uint8_t(color >> 8), uint8_t(color));
+    style.spacing = job.definition["spacing"].AsNumber() * size;
+    std::vector<InstalledFace> installed;
     for (const Value& entry : job.definition["faces"].AsList()) {
-        const int faceSize = int(entry["size"].AsInteger(size));
-        const float scale = float(size) / faceSize;
-        try {
-            const FontFace face(entry["family"].AsText(), entry["style"].AsText(), faceSize);
-            std::vector<char32_t> latin;
-            std::erase_if(left, [&](char32_t character) {
-                if (!face.Has(character)) {
-                    return false;
-                }
-                letters.push_back({character, face.Draw(character, {outline / scale, color}), scale});
-                if (character < 0x250) {
-                    latin.push_back(character);
-                }
-                return true;
-            });
-            for (const FontFace::Kerning& pair : face.KerningAmong(latin)) {
-                kerning.push_back(Value::List{int64_t(pair.left), int64_t(pair.right), Rounded(pair.shift * scale)});
-            }
-            if (lineHeight == 0) {
-                ascent = face.Ascent() * scale;
-                lineHeight = face.LineHeight() * scale;
-            }
-        } catch (const std::exception& error) {
-            job.Fault("{}", error.what());
+        const std::string& family = entry["family"].AsText();
+        const InstalledFace face = InstalledFace::Find(family, entry["style"].AsText());
+        if (face.file.empty()) {
+            job.Fault("the font {} {} isn't installed", family, entry["style"].AsText());
+            continue;
         }
+        installed.push_back(face);
+        style.faces.push_back({face.file, face.index, int(entry["size"].AsInteger(size))});
     }
-    for (const char32_t character : left) {
-        job.Fault("no face has the character U+{:04X}", uint32_t(character));
+
+    LetterDrawer drawer(style);
+    std::vector<std::pair<char32_t, LetterDrawer::Letter>> letters;
+    std::vector<std::vector<char32_t>> latin(installed.size());
+    for (const char32_t character : CharactersOf(job)) {
+        LetterDrawer::Letter letter = drawer.Draw(character);
+        if (letter.face < 0) {
+            job.Fault("no face has the character U+{:04X}", uint32_t(character));
+            continue;
+        }
+        if (character < 0x250) {
+            latin[letter.face].push_back(character);
+        }
+        letters.emplace_back(character, std::move(letter));
+    }
+    Value::List kerning;
+    for (size_t i = 0; i < installed.size(); i++) {
+        for (const InstalledFace::Kerning& pair : installed[i].KerningAmong(latin[i], style.size)) {
+            kerning.push_back(Value::List{int64_t(pair.left), int64_t(pair.right), Rounded(pair.shift)});
+        }
     }
 
     std::vector<PixelArea> areas;
-    for (const Letter& letter : letters) {
-        areas.push_back({0, 0, letter.glyph.picture.Width(), letter.glyph.picture.Height()});
+    for (const auto& [character, letter] : letters) {
+        areas.push_back({0, 0, letter.picture.width, letter.picture.height});
     }
     const AtlasPages atlas(areas, padding);
     std::vector<Picture> pictures;
@@ -92,28 +88,32 @@ void PackFont(PackJob& job) {
         pictures.emplace_back(page.width, page.height);
     }
     Value::List glyphs;
-    const float spacing = job.definition["spacing"].AsNumber() * size;
     for (size_t i = 0; i < letters.size(); i++) {
-        const auto& [character, glyph, scale] = letters[i];
+        const auto& [character, letter] = letters[i];
         const AtlasPages::Place& place = atlas.places[i];
-        pictures[place.page].Put(glyph.picture, place.x, place.y);
+        pictures[place.page].Put(Picture(letter.picture), place.x, place.y);
         glyphs.push_back(Value::Members{
             {"code", int64_t(character)},
             {"page", place.page},
             {"pixels", Value::List{place.x, place.y, areas[i].width, areas[i].height}},
-            {"size", Rounded(Vector2(areas[i].width, areas[i].height) * scale)},
-            {"center", Rounded(glyph.center * scale)},
-            {"advance", Rounded(glyph.advance * scale + spacing)},
+            {"size", Rounded(letter.size)},
+            {"center", Rounded(letter.center)},
+            {"advance", Rounded(letter.advance)},
         });
     }
     Value::List pages;
     for (const Picture& picture : pictures) {
         pages.push_back(job.SavePage(picture, pages.empty() ? "" : fmt::format("-{}", pages.size() + 1)));
     }
+    // The game draws further letters with its own copies.
+    for (size_t i = 0; i < installed.size(); i++) {
+        style.faces[i].file = installed[i].PackedFile();
+    }
     job.SaveTable(Value::Members{{"size", size},
-                                 {"ascent", Rounded(ascent)},
-                                 {"lineHeight", Rounded(lineHeight)},
+                                 {"ascent", Rounded(drawer.Ascent())},
+                                 {"lineHeight", Rounded(drawer.LineHeight())},
                                  {"pages", pages},
                                  {"glyphs", glyphs},
-                                 {"kerning", kerning}});
+                                 {"kerning", kerning},
+                                 {"letterStyle", FieldType<LetterStyle>::Write(style)}});
 }

@@ -5,6 +5,12 @@
 #include <algorithm>
 #include <stdexcept>
 
+Picture::Picture(const Image& image) : Picture(image.width, image.height) {
+    std::transform(image.pixels.begin(), image.pixels.end(), pixels.begin(), [](const Color32& pixel) {
+        return uint32_t(pixel.a) << 24 | uint32_t(pixel.r) << 16 | uint32_t(pixel.g) << 8 | pixel.b;
+    });
+}
+
 PixelArea Picture::DrawnArea() const {
     int left = width, top = height, right = -1, bottom = -1;
     for (int y = 0; y < height; y++) {
@@ -56,40 +62,6 @@ static uint32_t Premultiplied(uint32_t color, uint32_t alpha) {
 void Picture::Silhouette(uint32_t color) {
     for (uint32_t& pixel : pixels) {
         pixel = Premultiplied(color, pixel >> 24);
-    }
-}
-
-void Picture::FillHoles(uint32_t color) {
-    // Whatever can be reached from the edges isn't a hole.
-    std::vector<bool> isOutside(pixels.size());
-    std::vector<std::pair<int, int>> next;
-    const auto visit = [&](int x, int y) {
-        const size_t i = size_t(y) * width + x;
-        if (x >= 0 && y >= 0 && x < width && y < height && !isOutside[i] && pixels[i] >> 24 < 255) {
-            isOutside[i] = true;
-            next.emplace_back(x, y);
-        }
-    };
-    for (int x = 0; x < width; x++) {
-        visit(x, 0);
-        visit(x, height - 1);
-    }
-    for (int y = 0; y < height; y++) {
-        visit(0, y);
-        visit(width - 1, y);
-    }
-    while (!next.empty()) {
-        const auto [x, y] = next.back();
-        next.pop_back();
-        visit(x - 1, y);
-        visit(x + 1, y);
-        visit(x, y - 1);
-        visit(x, y + 1);
-    }
-    for (size_t i = 0; i < pixels.size(); i++) {
-        if (!isOutside[i]) {
-            pixels[i] += Premultiplied(color, 255 - (pixels[i] >> 24));
-        }
     }
 }
 

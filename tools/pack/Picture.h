@@ -4,6 +4,8 @@
 #include <filesystem>
 #include <vector>
 
+#include "Image.h"
+
 // A rectangle of whole pixels, y downwards.
 struct PixelArea {
     int x = 0, y = 0, width = 0, height = 0;
@@ -18,6 +20,7 @@ class Picture {
 public:
     Picture() = default;
     Picture(int width, int height) : width(width), height(height), pixels(size_t(width) * height) {}
+    explicit Picture(const Image& image);  // premultiplied as well
 
     int Width() const { return width; }
     int Height() const { return height; }
@@ -34,8 +37,6 @@ public:
     void Put(const Picture& other, int x, int y, int border = 0);
     // Keeps the shape, in one colour (0xRRGGBB).
     void Silhouette(uint32_t color);
-    // Paints what opaque pixels enclose on all sides.
-    void FillHoles(uint32_t color);
 
     bool operator==(const Picture&) const = default;
 

@@ -5,16 +5,14 @@
 
 namespace {
 
-// Stands between the groups of a number until all lines are broken, so that it stays in one piece.
-constexpr char32_t GROUP_MARK = 0x11;
-
+// Numbers stay in one piece when lines are broken.
 void GroupDigits(SpriteColoredText& text) {
     int digits = 0;
     for (int i = text.Length() - 1; i >= 0; --i) {
         if (text[i] < U'0' || text[i] > U'9') {
             digits = 0;
         } else if (digits == 3) {
-            text.Insert(i + 1, std::u32string(1, GROUP_MARK));
+            text.Insert(i + 1, std::u32string(1, SpriteFont::NO_BREAK_SPACE));
             digits = 1;
         } else {
             ++digits;
@@ -102,6 +100,6 @@ FormattedText::FormattedText(const SpriteTextMeshData& data)
         const float filling = std::min(fit(data.maxTextLength, natural.x), fit(data.maxTextHeight, natural.y));
         lineBreakScale = std::isfinite(filling) ? filling : 1;
     }
-    text.Replace(GROUP_MARK, U' ');
+    text.Replace(SpriteFont::NO_BREAK_SPACE, U' ');
     bounds = SpriteTextGeomGen(data, lineBreakScale).GetBounds(text);
 }

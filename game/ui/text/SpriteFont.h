@@ -2,14 +2,19 @@
 
 #include <unordered_map>
 
+#include "LetterDrawer.h"
 #include "ShortRef.h"
 #include "SpriteAtlas.h"
 
-// The letters of a typeface as pictures, white on a dark outline. All lengths hold for a text of `size` units.
+class LateLetters;
+
+// The letters of a typeface as pictures, white on a dark outline. All lengths hold for a text of `size` units. Those
+// that our own texts use are packed; others, as in the names of players, are drawn when they are first asked for.
 class SpriteFont : public SpriteAtlas {
 public:
     // Where content keeps fonts: see ShortRef.
     static constexpr const char* FOLDERS[] = {"fonts/"};
+    static constexpr char32_t NO_BREAK_SPACE = 0xA0;
 
     struct Glyph {
         void Describe(Fields& fields);
@@ -22,21 +27,23 @@ public:
     };
 
     void Describe(Fields& fields);
+    SpriteFont();
+    ~SpriteFont() override;
 
     float size = 1;
     float lineHeight = 1;
     float ascent = 1;  // from the top of a line to its base line
 
-    // The first glyph for an unknown character; none only in a font without any.
-    const Glyph* GlyphOf(char32_t code) const;
+    // None for what has neither picture nor width. May add a page.
+    const Glyph* GlyphOf(char32_t code);
     float KerningOf(char32_t left, char32_t right) const;
 
 private:
-    const Glyph* Find(char32_t code) const;
-
     std::vector<Glyph> glyphs;
     std::vector<Vector3> kerning;  // left code, right code, shift
+    LetterStyle letterStyle;
+    std::unique_ptr<LateLetters> lateLetters;
     // Made when they are first asked.
-    mutable std::unordered_map<char32_t, const Glyph*> glyphsByCode;
+    std::unordered_map<char32_t, Glyph> glyphsByCode;
     mutable std::unordered_map<uint64_t, float> kerningByPair;
 };

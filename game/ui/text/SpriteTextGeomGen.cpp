@@ -11,7 +11,10 @@ SpriteTextGeomGen::SpriteTextGeomGen(const SpriteTextMeshData& data, float lineB
 
 float SpriteTextGeomGen::AdvanceAt(const SpriteColoredText& text, int index) const {
     const SpriteFont::Glyph* const glyph = font.GlyphOf(text[index]);
-    float advance = (glyph ? glyph->advance : 0) + data.spacing * Retina::Multiplier();
+    if (!glyph) {
+        return 0;
+    }
+    float advance = glyph->advance + data.spacing * Retina::Multiplier();
     if (data.kerning && index + 1 < text.Length()) {
         advance += font.KerningOf(text[index], text[index + 1]);
     }
@@ -50,7 +53,6 @@ float SpriteTextGeomGen::GetXAnchorForWidth(float lineWidth) const {
 
 SpriteTextGeomGen::Geometry SpriteTextGeomGen::SetTextMeshGeom(const SpriteColoredText& text) const {
     Geometry geometry;
-    geometry.triangles.resize(font.pages.size());
     const float ascent = GetYAnchorForHeight(GetMeshDimensionsForString(text).y);
     SpriteColoredText::ColorCommand colors;
     Vector2 pen(0, ascent + (font.lineHeight - font.ascent) * totalScale.y);
@@ -83,9 +85,7 @@ SpriteTextGeomGen::Geometry SpriteTextGeomGen::SetTextMeshGeom(const SpriteColor
 
 void SpriteTextGeomGen::AddLetter(Geometry& geometry, const SpriteFont::Glyph& glyph, Vector2 pen) const {
     const size_t page = static_cast<size_t>(glyph.page);
-    if (page >= geometry.triangles.size()) {
-        return;
-    }
+    geometry.triangles.resize(std::max(geometry.triangles.size(), page + 1));
     const uint32_t first = static_cast<uint32_t>(geometry.vertices.size());
     const Rect uv = font.ToUV(glyph.page, glyph.pixels);
     for (const Vector2& corner : {Vector2(0, 1), {1, 1}, {0, 0}, {1, 0}}) {

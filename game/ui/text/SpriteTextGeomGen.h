@@ -35,7 +35,7 @@ private:
     void AddLetter(Geometry& geometry, const SpriteFont::Glyph& glyph, Vector2 pen) const;
 
     const SpriteTextMeshData& data;
-    const SpriteFont& font;
+    SpriteFont& font;
     const Vector3 totalScale;
     const float actualLineHeight;
     const float lineDistance;

@@ -13,8 +13,13 @@ class EvenFont : public SpriteFont {
 public:
     EvenFont() {
         Value::List list;
-        for (int code : {' ', 'x', '0'}) {
-            list.push_back(Value::Members{{"code", code}, {"size", Value::List{8, 12}}, {"advance", 10}});
+        std::u32string letters = U"你的坦克，好了";
+        for (char32_t code = U' '; code <= U'~'; ++code) {
+            letters += code;
+        }
+        for (const char32_t code : letters) {
+            list.push_back(
+                Value::Members{{"code", static_cast<int>(code)}, {"size", Value::List{8, 12}}, {"advance", 10}});
         }
         AssetReader reader;
         FieldsOf<SpriteFont>().Read(this,
