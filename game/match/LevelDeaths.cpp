@@ -77,10 +77,12 @@ void Level::FinishActions() {
     }
     ProgressManager::Instance()->BattleFinish(levelType, resultType == ResultScreenType::Win);
     GUIManager& interface = *GUIManager::Instance();
-    if (interface.ActivePopup()) {
+    const bool isPopupOpen = interface.ActivePopup();
+    if (isPopupOpen) {
         Listen(GUIPopup::OnHideActivePopup, &Level::Popup_OnHide);
-        interface.ClearPopups();
-    } else {
+    }
+    interface.ClearPopups();  // also one that is about to come
+    if (!isPopupOpen) {
         GameManager::Instance()->SetCurrentGameState(levelType == LevelType::LevelTournament ? GameState::Menu
                                                                                              : GameState::Result);
     }

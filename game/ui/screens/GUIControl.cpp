@@ -64,7 +64,7 @@ void GUIControl::BeginShow(Callback onFinished, bool immediately, float delay) {
         }
     }
     if (Owner().IsActiveInHierarchy()) {
-        StartRoutine(StartAnimation(std::move(onFinished)));
+        CallWhenSettled(std::move(onFinished));
     }
 }
 
@@ -89,7 +89,7 @@ void GUIControl::BeginHide(Callback onFinished, bool immediately, float delay) {
         }
     }
     if (!immediately) {
-        StartRoutine(StartAnimation(std::move(onFinished)));
+        CallWhenSettled(std::move(onFinished));
         return;
     }
     DeactivateObjectsToHide();
@@ -98,12 +98,26 @@ void GUIControl::BeginHide(Callback onFinished, bool immediately, float delay) {
     }
 }
 
-Routine GUIControl::StartAnimation(Callback onFinished) {
-    while (IsAnimating()) {
-        co_await (isAnimatingIgnoreTimeScale ? RealSeconds(CHECK_INTERVAL) : Seconds(CHECK_INTERVAL));
+// One routine for all: a popup that switches itself off in its callback would end the others'.
+void GUIControl::CallWhenSettled(Callback onFinished) {
+    if (animation.IsRunning()) {
+        waiting.push_back(std::move(onFinished));
+        return;
     }
-    if (onFinished) {
-        onFinished();
+    waiting = {std::move(onFinished)};
+    animation = StartRoutine(StartAnimation());
+}
+
+Routine GUIControl::StartAnimation() {
+    while (!waiting.empty()) {
+        while (IsAnimating()) {
+            co_await (isAnimatingIgnoreTimeScale ? RealSeconds(CHECK_INTERVAL) : Seconds(CHECK_INTERVAL));
+        }
+        for (const Callback& onFinished : std::exchange(waiting, {})) {
+            if (onFinished) {
+                onFinished();
+            }
+        }
     }
     if (IsDestroyed() || !IsHidden()) {
         co_return;

@@ -67,9 +67,13 @@ protected:
     virtual void BeginHide(Callback onFinished, bool immediately, float delay);
 
 private:
-    Routine StartAnimation(Callback onFinished);
+    void CallWhenSettled(Callback onFinished);
+    Routine StartAnimation();
     void SetControlActive(bool isActive);
     void DeactivateObjectsToHide();
     bool IsEverything(bool (Tweener::*isTweenThere)() const, bool (GUIControl::*isControlThere)() const) const;
     float Duration(float ShowableObject::*delay, float TweenData::*scale, float (GUIControl::*ofControl)() const) const;
+
+    std::vector<Callback> waiting;  // until everything has arrived
+    RoutineHandle animation;
 };

@@ -10,8 +10,9 @@ void GUICover::StartOpen() {
 }
 
 void GUICover::Cover(const Callback& onFinished, bool immediately) {
-    if ((!isCovering || immediately) && control) {
+    if ((!isCovering || isUncovering || immediately) && control) {
         isCovering = true;
+        isUncovering = false;
         SpriteUIManager::Instance()->ReleaseTransitionLock();
         control->Show(onFinished, immediately);
     } else if (onFinished) {
@@ -21,12 +22,16 @@ void GUICover::Cover(const Callback& onFinished, bool immediately) {
 
 void GUICover::Uncover(const Callback& onFinished, bool immediately) {
     const auto finish = [this, onFinished] {
-        isCovering = false;
+        // Else it was covered again meanwhile.
+        if (std::exchange(isUncovering, false)) {
+            isCovering = false;
+        }
         if (onFinished) {
             onFinished();
         }
     };
     if ((isCovering || immediately) && control) {
+        isUncovering = true;
         SpriteUIManager::Instance()->ReleaseTransitionLock();
         control->Hide(finish, immediately);
     } else {

@@ -17,5 +17,6 @@ protected:
     void Uncover(const Callback& onFinished, bool immediately);
 
 private:
-    bool isCovering = false;  // from the first moment until it is open again
+    bool isCovering = false;    // from the first moment until it is open again
+    bool isUncovering = false;  // is on its way there
 };

@@ -137,6 +137,27 @@ TEST_F(PopupTest, OfSeveralRequestsTheLastOneCounts) {
     EXPECT_FALSE(manager->ReturnPopupWithId(PopupType::Confirmation)->Owner().IsActive());
 }
 
+TEST_F(PopupTest, ASecondTapOnCloseCostsNothing) {
+    int gone = 0;
+    const Subscription listening = GUIPopup::OnHideActivePopup.Subscribe([&](GUIPopup*) { ++gone; });
+    for (int frames = 0; frames < 12; ++frames) {
+        GUIPopup* const pause = manager->ShowPopup(PopupType::PausePopup);
+        world.Run(0.5f);
+        manager->ShowPopup(PopupType::Confirmation);
+        world.Run(0.02f * static_cast<float>(frames));
+        pause->Hide();
+        world.Run(0.6f);
+        ASSERT_EQ(manager->ActivePopup(), manager->ReturnPopupWithId(PopupType::Confirmation)) << frames;
+        gone = 0;
+        bool isOver = false;
+        manager->ActivePopup()->Hide([&] { isOver = true; });
+        world.Run(0.02f * static_cast<float>(frames));
+        manager->ReturnPopupWithId(PopupType::Confirmation)->Hide();
+        world.Run(0.6f);
+        EXPECT_TRUE(isOver && gone == 1) << frames;
+    }
+}
+
 TEST_F(PopupTest, AnAdditionalOneStaysInFront) {
     GUIPopup* const message = manager->ShowAdditionalPopup(PopupType::NoNetwork);
     GUIPopup* const pause = manager->ShowPopup(PopupType::PausePopup);
@@ -259,6 +280,15 @@ TEST_F(ScreenTest, ScreensChangeBehindTheCurtain) {
     world.Run(1);
     EXPECT_TRUE(curtain->IsHidden());
     EXPECT_TRUE(manager->ActiveScreen()->IsOpen());
+
+    manager->switchScreen->Close();
+    world.Run(0.5f);
+    manager->switchScreen->Open();
+    world.Run(0.1f);
+    bool isClosed = false;
+    manager->switchScreen->Close([&] { isClosed = curtain->IsShown(); });
+    world.Run(0.5f);
+    EXPECT_TRUE(isClosed) << "it was just opening";
 }
 
 TEST_F(ControlTest, TheInterfaceIsMeasuredInReferencePixels) {
