@@ -25,7 +25,12 @@ void SpriteUIItem::Start() {
 }
 
 // Else it would stay pressed for good: no finger releases what isn't there.
-void SpriteUIItem::OnDisable() { Exit(); }
+void SpriteUIItem::OnDisable() {
+    if (SpriteUIManager* const manager = SpriteUIManager::InstanceIfExist()) {
+        manager->Forget(*this);
+    }
+    Exit();
+}
 
 void SpriteUIItem::Tell(const Event<>& event, const Event<SpriteUIItem*>& eventWithItem, const std::string& message) {
     event();

@@ -95,8 +95,14 @@ void SpriteUIManager::CheckMultiTouches() {
     }
     for (size_t i = prevPressedUIItemList.size(); i-- > 0;) {
         SpriteUIItem* const item = prevPressedUIItemList[i];
-        if (!item || !item->IsActiveAndEnabled() || !UpdatePressedItem(*item, touches)) {
-            prevPressedUIItemList.erase(prevPressedUIItemList.begin() + static_cast<std::ptrdiff_t>(i));
+        const bool isThere = item && item->IsActiveAndEnabled();
+        if (isThere && UpdatePressedItem(*item, touches)) {
+            continue;
+        }
+        // First, so that an item which its own click switches off still tells those above it.
+        prevPressedUIItemList.erase(prevPressedUIItemList.begin() + static_cast<std::ptrdiff_t>(i));
+        if (isThere) {
+            item->Release();
         }
     }
     bool hasPressBegun = false;
@@ -121,7 +127,6 @@ bool SpriteUIManager::UpdatePressedItem(SpriteUIItem& item, std::span<const Spri
     const auto touch = std::ranges::find(touches, item.LastTouch().finger, &SpriteUITouch::finger);
     if (touch == touches.end()) {
         item.CurrentOverUIItem(nullptr);
-        item.Release();
         return false;
     }
     const SpriteUIItem* const under = pressedUIItems[static_cast<size_t>(touch - touches.begin())];
@@ -130,11 +135,7 @@ bool SpriteUIManager::UpdatePressedItem(SpriteUIItem& item, std::span<const Spri
     }
     item.CurrentOverUIItem(under);
     item.UpdateTouch(*touch);
-    if (IsOver(*touch)) {
-        item.Release();
-        return false;
-    }
-    return true;
+    return !IsOver(*touch);
 }
 
 void SpriteUIManager::CheckSingleTouch() {
@@ -183,8 +184,9 @@ void SpriteUIManager::PressSingleItem(SpriteUIItem* item, const SpriteUITouch& t
 void SpriteUIManager::ReleasePressedItem(const SpriteUIItem* overUIItem) {
     if (MayChange(pressedUIItem)) {
         pressedUIItem->CurrentOverUIItem(overUIItem);
-        pressedUIItem->Release();
-        pressedUIItem = nullptr;
+        if (SpriteUIItem* const item = std::exchange(pressedUIItem, nullptr)) {
+            item->Release();
+        }
     }
 }
 
@@ -201,16 +203,30 @@ void SpriteUIManager::CheckHovers(SpriteUIItem* hitUIItem) {
 
 void SpriteUIManager::ClearTouches() {
     for (Ref<SpriteUIItem>& item : prevPressedUIItemList) {
-        if (item) {
-            item->Release();
+        // The next check takes the empty place out.
+        if (SpriteUIItem* const pressed = std::exchange(item, nullptr)) {
+            pressed->Release();
         }
-        item = nullptr;  // the next check takes it out
     }
     for (Ref<SpriteUIItem>& pressed : pressedUIItems) {
         for (SpriteUIItem* item = pressed; item; item = item->ParentUIItem()) {
             item->Exit();
         }
         pressed = nullptr;
+    }
+}
+
+void SpriteUIManager::Forget(SpriteUIItem& item) {
+    const auto pressed = std::ranges::find(prevPressedUIItemList, &item, &Ref<SpriteUIItem>::Get);
+    const bool isHeld = pressed != prevPressedUIItemList.end();
+    if (isHeld) {
+        *pressed = nullptr;
+    }
+    if (isHeld || pressedUIItem == &item) {
+        pressedUIItem = nullptr;
+        for (SpriteUIItem* above = &item; above; above = above->ParentUIItem()) {
+            above->Exit();
+        }
     }
 }
 

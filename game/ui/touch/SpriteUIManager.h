@@ -51,6 +51,8 @@ public:
 
     // Ends all presses.
     void ClearTouches();
+    // An item that goes while a finger holds it lets go of the items above it, too.
+    void Forget(SpriteUIItem& item);
     // The items below this one give up their presses: the finger means the whole.
     void OverrideClearAllChildrenPresses(const SpriteUIItem* item);
     // False when the source isn't under any finger.

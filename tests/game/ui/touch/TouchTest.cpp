@@ -142,6 +142,29 @@ TEST_F(TouchTest, AnItemThatGoesAwayUnderTheFingerCanBePressedAgain) {
     EXPECT_EQ(Press(0), "A down, ");
 }
 
+TEST_F(TouchTest, ACellLetsGoWhenItsButtonGoes) {
+    for (const bool hasManyFingers : {true, false}) {
+        manager->useMultiTouch = hasManyFingers;
+        SpriteUIItem* const cell = Button("cell", {0, 0, 0}, nullptr, 400);
+        cell->registerPressFromChildren = true;
+        SpriteUIItem* const button = Button("button", {0, 0, 0}, &cell->GetTransform());
+        button->isChildOfAnotherUIItem = true;
+        Frame();
+        Press(0);
+        button->Owner().SetActive(false);
+        EXPECT_EQ(Lift(0), "button up, cell up, ");
+        EXPECT_EQ(Press(150), "cell down, ");
+        Lift(150);
+
+        // One that its own click switches off still counts for the cell.
+        button->Owner().SetActive(true);
+        listening.push_back(button->OnClick.Subscribe([=] { button->Owner().SetActive(false); }));
+        Press(0);
+        EXPECT_EQ(Lift(0), "button up, button click, button release, cell up, cell click, cell release, ");
+        DestroyNow(&cell->Owner());
+    }
+}
+
 TEST_F(TouchTest, WhateverIsPressedInsideGivesWayToTheWhole) {
     SpriteUIItem* const list = Button("list", {0, 0, 0}, nullptr, 400);
     list->registerPressFromChildren = true;
