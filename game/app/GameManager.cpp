@@ -39,7 +39,7 @@ Routine GameManager::StartApplication() {
     if (services.battleCount() < TUTORIAL_BATTLES) {
         services.startTutorial(TUTORIAL_DELAY);
     }
-    services.finishStart();
+    OnStartFinished();
     isStarted = true;
 }
 
@@ -66,6 +66,7 @@ void GameManager::SetIsPersonalDataDeleted(bool value) {
         if (value) {
             SetIsGamePaused(true);
             Time::SetScale(0);
+            OnPersonalDataDeleted();
         }
     }
 }

@@ -25,6 +25,8 @@ public:
     static inline Event<> OnGameMemoryWarning;
     static inline Event<> OnGameUnload;
     static inline Event<> OnGameReturned;
+    static inline Event<> OnStartFinished;        // the first screen stands: the splash may go
+    static inline Event<> OnPersonalDataDeleted;  // the game falls silent for the rest of the run
 
     GameState CurrentGameState() const { return currentGameState; }
     void SetCurrentGameState(GameState value);

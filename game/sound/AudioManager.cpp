@@ -8,10 +8,6 @@
 
 COMPONENT(AudioManager);
 
-static const BeforeFirstScene CONNECT([] {
-    GameManager::services.finishStart = [] { AudioManager::Instance()->LoadeSounds(); };
-});
-
 static const std::string MUSIC = "Music";
 static const std::string RADIO_MUSIC = "RadioMusic";
 static const std::string UI = "UI";
@@ -26,7 +22,9 @@ static constexpr float DELAY_AFTER_SPLASH = 0.5f;
 void AudioManager::Awake() {
     SingletonComponent::Awake();
     ListenWhileAlive(GameManager::OnGameLoaded, &AudioManager::GameManager_OnGameLoaded);
+    ListenWhileAlive(GameManager::OnStartFinished, &AudioManager::LoadeSounds);
     ListenWhileAlive(GameManager::OnGameMemoryWarning, &AudioManager::GameManager_OnGameMemoryWarning);
+    ListenWhileAlive(GameManager::OnPersonalDataDeleted, &AudioManager::GameManager_OnPersonalDataDeleted);
     ListenWhileAlive(AdvertisingManager::OnVideoAdStart, &AudioManager::AdvertisingManager_OnAdStart);
     ListenWhileAlive(AdvertisingManager::OnInterstitialAdStart, &AudioManager::AdvertisingManager_OnAdStart);
     ListenWhileAlive(AdvertisingManager::OnVideoAdFinish, &AudioManager::AdvertisingManager_OnVideoAdFinish);
@@ -49,6 +47,8 @@ void AudioManager::GameManager_OnGameLoaded() {
 }
 
 void AudioManager::GameManager_OnGameMemoryWarning() { SoundsManager::Instance()->streamingAudioBuffer.UnloadAssets(); }
+
+void AudioManager::GameManager_OnPersonalDataDeleted() { SoundsManager::Instance()->SetDisableAudio(true); }
 
 void AudioManager::LoadeSounds() {
     Scheduler::CallMethodWithDelay(
@@ -243,14 +243,21 @@ void AudioManager::SetIsMuteSounds(bool value) {
     SetMusicAudible(!value);
 }
 
+// The radio's music goes with the sounds, unless the player does without them.
+void AudioManager::MuteSoundsBut(const std::set<std::string>& spared, bool isMute) {
+    if (IsSoundsEnabled()) {
+        SetAllAudible(!isMute, spared);
+    }
+}
+
 void AudioManager::SetIsMuteInGameSounds(bool value) {
     isMuteInGameSounds = value;
-    SetAllAudible(!value, {MUSIC, UI, AMBIENT});
+    MuteSoundsBut({MUSIC, UI, AMBIENT}, value);
 }
 
 void AudioManager::SetIsMuteUISounds(bool value) {
     isMuteUISounds = value;
-    SetAllAudible(!value, {MUSIC, IN_GAME, AMBIENT});
+    MuteSoundsBut({MUSIC, IN_GAME, AMBIENT}, value);
 }
 
 // Advertisements bring their own sound.

@@ -24,10 +24,12 @@ public:
 
     // Heard at the listener, from an object that may move, or from a place. Dropped while the sounds are off.
     void PlayAudioWithKey(const std::string& audioKey, SoundCallback callback = {});
+    void PlayAudioWithKey(const std::string& audioKey, std::nullptr_t) { PlayAudioWithKey(audioKey); }
     void PlayAudioWithKey(const std::string& audioKey, Transform* parent, SoundCallback callback = {});
     void PlayAudioWithKey(const std::string& audioKey, const Vector3& position);
     // The same, unless it is heard already.
     void PlaySingleAudioWithKey(const std::string& audioKey, SoundCallback callback = {});
+    void PlaySingleAudioWithKey(const std::string& audioKey, std::nullptr_t) { PlaySingleAudioWithKey(audioKey); }
     void PlaySingleAudioWithKey(const std::string& audioKey, Transform* parent);
     void PlaySingleAudioWithKey(const std::string& audioKey, const Vector3& position);
     // All of that key, or those that an object plays.
@@ -89,6 +91,7 @@ private:
 
     void GameManager_OnGameLoaded();
     void GameManager_OnGameMemoryWarning();
+    void GameManager_OnPersonalDataDeleted();
     void AdvertisingManager_OnAdStart();
     void AdvertisingManager_OnVideoAdFinish(bool isRewarded);
     void AdvertisingManager_OnInterstitialAdFinish(bool isFinish);
@@ -103,6 +106,7 @@ private:
     void SetAudible(const std::string& category, bool isAudible);
     void SetAllAudible(bool isAudible, const std::set<std::string>& spared);
     void SetMusicAudible(bool isAudible);
+    void MuteSoundsBut(const std::set<std::string>& spared, bool isMute);
 
     std::map<std::string, float> soundCategoriesVolumes;  // as designers set them
     std::deque<std::function<void()>> actionQueue;

@@ -19,6 +19,7 @@ public:
     bool IsPlaying() const { return state == State::Playing; }
     bool IsPaused() const { return state == State::Paused; }
     bool IsIdle() const { return state == State::Idle; }
+    bool IsDyingAway() const { return isStopped; }
     const std::string& SoundID() const;
     float PlayingTime() const { return playingTime; }
     float FadeOutTime() const { return subItem->FadeOut; }

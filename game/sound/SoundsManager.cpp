@@ -28,7 +28,8 @@ SoundObject* SoundsManager::Play(const std::string& audioID, const Vector3& posi
     if (!item || (item->lastPlayedTime >= 0 && Time::RealNow() < item->lastPlayedTime + item->MinTimeBetweenPlays)) {
         return nullptr;
     }
-    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID);
+    std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID);
+    std::erase_if(playing, [](const SoundObject* sound) { return sound->IsDyingAway(); });
     if (item->MaxInstanceCount > 0 && static_cast<int>(playing.size()) >= item->MaxInstanceCount) {
         if (item->SkipWhenExeeded) {
             return nullptr;

@@ -19,7 +19,7 @@ protected:
         diary.clear();
         GameManager::services.openProgress = [] { diary += "progress "; };
         GameManager::services.startTutorial = [](float) { diary += "tutorial "; };
-        GameManager::services.finishStart = [] { diary += "finish "; };
+        listening.push_back(GameManager::OnStartFinished.Subscribe([] { diary += "finish "; }));
         GameManager::services.offerMembership = [] { diary += "offer "; };
     }
     void TearDown() override {

@@ -94,7 +94,9 @@ TEST_F(SoundsManagerTest, OneMoreThanTheLimitEndsTheOldestOrIsSkipped) {
     item->SkipWhenExeeded = false;
     item->subItems[0].FadeOut = 0.2f;
     EXPECT_TRUE(manager->Play("BANG"));
-    world.Run(0.3f);
+    world.Run(0.1f);
+    EXPECT_TRUE(manager->Play("BANG")) << "the oldest is still dying away: the next one has to go, too";
+    world.Run(0.25f);
     EXPECT_TRUE(oldest->IsIdle());
     EXPECT_EQ(manager->GetPlayingAudioObjects("BANG").size(), 2u);
 }
