@@ -24,6 +24,16 @@ float SkeletonDataAsset::Scale() const {
     return !counts ? scale : isUp ? scale * 2 : scale * 0.5f;
 }
 
+static Curve Times(const Curve& curve, float factor) {
+    std::vector<Curve::Key> keys = curve.Keys();
+    for (Curve::Key& key : keys) {
+        key.value *= factor;
+        key.inTangent *= factor;
+        key.outTangent *= factor;
+    }
+    return Curve(std::move(keys));
+}
+
 SkeletonData* SkeletonDataAsset::GetSkeletonData(bool quiet) {
     if (IsLoaded()) {
         return skeletonData.get();
@@ -43,6 +53,12 @@ SkeletonData* SkeletonDataAsset::GetSkeletonData(bool quiet) {
         if (bone.parentIndex < 0) {
             bone.position *= Scale();
             bone.scale *= Scale();
+            for (auto& [animation, moved] : skeletonData->animations) {
+                if (const auto curves = moved.bones.find(bone.name); curves != moved.bones.end()) {
+                    curves->second.x = Times(curves->second.x, Scale());
+                    curves->second.y = Times(curves->second.y, Scale());
+                }
+            }
         }
     }
     FillStateData();

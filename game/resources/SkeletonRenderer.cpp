@@ -11,7 +11,6 @@ void SkeletonRenderer::Describe(Fields& fields) {
 }
 
 void SkeletonRenderer::Awake() {
-    skeletonAnimation = Owner().GetOrAdd<SkeletonAnimation>();
     if (skeletonDataAsset) {
         SetAsset(skeletonDataAsset);
     }
@@ -42,6 +41,7 @@ void SkeletonRenderer::SetAsset(SkeletonDataAsset* asset) {
     Retain(false);
     skeletonDataAsset = asset;
     Retain(IsActiveAndEnabled());
+    skeletonAnimation = Owner().GetOrAdd<SkeletonAnimation>();
     skeletonAnimation->skeleton = asset ? asset->GetSkeletonData(false) : nullptr;
     skeletonAnimation->UpdatePose();
 }

@@ -10,7 +10,8 @@ protected:
             "bones": [{"name": "root"}, {"name": "arm", "parent": "root", "position": [20, 0]}],
             "slots": [{"name": "flag", "bone": "arm", "sprite": "flag"}, {"name": "none", "bone": "arm", "sprite": "no"}],
             "animations": {"turn": {"bones": {"arm": {"rotation": [[0, 180]]}}},
-                           "up": {"bones": {"arm": {"y": [[0, 20]]}}}}})");
+                           "up": {"bones": {"arm": {"y": [[0, 20]]}}},
+                           "hop": {"bones": {"root": {"y": [[0, 10]]}}}}})");
         Write("skeletons/Waver.json", R"({"skeletonJSON": "skeletons/Bones", "spriteCollections": ["flags"],
             "fromAnimation": ["turn", ""], "toAnimation": ["up", "up"], "duration": [0.5, 2]})");
         Write("Waver.json", R"({"SkeletonAnimation": {"startAnimation": "up"},
@@ -37,9 +38,13 @@ TEST_F(SkeletonRendererTest, ReadsItsBonesOnceWithScaleAndMixes) {
     EXPECT_EQ(data->MixDuration("turn", "up"), 0.5f);
     EXPECT_EQ(data->MixDuration("other", "up"), 0);
 
-    SkeletonRenderer* const renderer = SceneObject::Create("Waver")->Add<SkeletonRenderer>();
-    renderer->SetAsset(asset);
+    SceneObject* const waver = SceneObject::Create("Waver");
+    waver->SetActive(false);
+    waver->Add<SkeletonRenderer>()->SetAsset(asset);
+    waver->SetActive(true);
     EXPECT_EQ(Seen(-17, 17) + Seen(17, -17), "redyellow");
+    waver->Get<SkeletonAnimation>()->SetAnimation(0, "hop", false);
+    EXPECT_EQ(Seen(-17, 37) + Seen(17, 3), "redyellow") << "it hops twice as high";
 }
 
 TEST_F(SkeletonRendererTest, ReportsWhatIsMissingUnlessItIsQuiet) {
