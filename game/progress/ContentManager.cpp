@@ -127,6 +127,11 @@ WeaponBar ContentManager::WeaponTypesFromWeaponBarInfos(const std::vector<Weapon
     return bar;
 }
 
+static std::vector<WeaponType> WithTemplate(std::vector<WeaponType> weapons) {
+    std::erase_if(weapons, [](WeaponType type) { return !CharacterManager::Instance()->HasWeapon(type); });
+    return weapons;
+}
+
 // The first tank lends its weapons for those that have no template yet.
 WeaponBar ContentManager::GetStartWeaponForTank(TankType type) const {
     const std::vector<WeaponType>& own = WeaponTypesForTankType(type);
@@ -167,7 +172,10 @@ WeaponBar ContentManager::GetNonRegularWeaponForTank() const {
 
 void ContentManager::PrepareMatch() {
     typeOnlyInGameForThisGame.clear();
-    std::vector<WeaponType> left = typeOnlyInGame;
+    std::vector<WeaponType> left = WithTemplate(typeOnlyInGame);
+    if (left.empty() && !tankWeaponsInfos.empty()) {
+        left = WithTemplate(tankWeaponsInfos.front().weaponTypes);  // lent here as well
+    }
     for (int i = 0; i < SPECIAL_WEAPONS_OF_A_MATCH && !left.empty(); ++i) {
         const WeaponType type = RandomObject(left);
         std::erase(left, type);

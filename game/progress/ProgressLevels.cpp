@@ -57,7 +57,7 @@ bool Upgrade(ProgressManager& progress, Type type, const Item& item, const std::
 
 }  // namespace
 
-std::map<WeaponType, WeaponBarInfo> ProgressManager::WeaponsLevels() const {
+const std::map<WeaponType, WeaponBarInfo> ProgressManager::WeaponsLevels() const {
     std::map<WeaponType, WeaponBarInfo> levels;
     for (const WeaponType type : OpenedWeapons()) {
         const LevelRecord record = Read(type);
@@ -69,7 +69,7 @@ std::map<WeaponType, WeaponBarInfo> ProgressManager::WeaponsLevels() const {
     return levels;
 }
 
-std::map<TankType, TankUpgradeInfo> ProgressManager::TankLevels() const {
+const std::map<TankType, TankUpgradeInfo> ProgressManager::TankLevels() const {
     std::map<TankType, TankUpgradeInfo> levels;
     for (const TankType type : AvailableTanksForPlay()) {
         const LevelRecord record = Read(type);

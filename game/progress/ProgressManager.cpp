@@ -52,9 +52,10 @@ void ProgressManager::OpenStartContent() {
             for (const GUIWeapon& weapon : ContentManager::Instance()->allWeapons) {
                 AddWeaponByType(weapon.type, false);
             }
-        }
-        for (const WeaponType type : startOpenedWeaponTypes) {
-            AddWeaponByType(type, false);
+        } else {
+            for (const WeaponType type : startOpenedWeaponTypes) {
+                AddWeaponByType(type, false);
+            }
         }
     }
     if (OpenedTanks().empty()) {

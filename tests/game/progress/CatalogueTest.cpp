@@ -30,8 +30,9 @@ TEST(CatalogueTest, EveryTankAndWeaponIsComplete) {
         LocalisationManager::Instance()->ChangeLanguage(language);
         for (const EnumName& entry : EnumNames<WeaponType>()) {
             const GUIWeapon* const weapon = content.GetWeaponByType(static_cast<WeaponType>(entry.value));
-            if (entry.value != 0) {
-                ASSERT_TRUE(weapon) << entry.name;
+            const bool isLeftByOthers = std::string_view(entry.name).ends_with("OnTerrain");
+            EXPECT_EQ(!weapon, entry.value == 0 || isLeftByOthers) << entry.name;
+            if (weapon) {
                 EXPECT_TRUE(isNamed(weapon->weaponName)) << entry.name << " in " << language;
                 EXPECT_EQ(weapon->MaxAvailableLevel(), 6) << entry.name;
             }
@@ -45,6 +46,11 @@ TEST(CatalogueTest, EveryTankAndWeaponIsComplete) {
                 EXPECT_EQ(content.allTanksLevels.size(), static_cast<size_t>(tank->MaxAvailableLevel()) + 1);
             }
         }
+    }
+    // What crates hold belongs to no tank, and everything else to one.
+    for (const GUIWeapon& weapon : content.allWeapons) {
+        const bool isFound = Contains(content.typeOnlyInGame, weapon.type);
+        EXPECT_EQ(content.GetTankTypeByWeaponType(weapon.type) == TankType::None, isFound) << EnumToText(weapon.type);
     }
     Resources::UnloadAll();
 }

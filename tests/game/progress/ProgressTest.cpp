@@ -190,7 +190,7 @@ TEST_F(ProgressTest, TournamentsCanBeResetAfter22Hours) {
 
 TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("arms-" + std::to_string(getpid()));
-    for (const char* const weapon : {"BigShot", "Napalm"}) {
+    for (const char* const weapon : {"BigShot", "Napalm", "Cactus", "Tornado"}) {
         WriteFileSafely(folder / "templates/weapons" / (weapon + std::string(".json")), "{}");
     }
     Resources::SetFolder(folder);
@@ -204,17 +204,21 @@ TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
     const WeaponBar lent = content->GetStartWeaponForTank(TankType::German);
     ASSERT_EQ(lent.size(), 2u);
     EXPECT_EQ(lent[1]->type, WeaponType::BigShot) << "in place of a weapon without a template";
-    std::filesystem::remove_all(folder);
 
-    EXPECT_TRUE(content->GetNonRegularWeaponForTank().empty());
-    content->PrepareMatch();
-    std::set<WeaponType> special;
     std::set<std::shared_ptr<WeaponBarInfo>> crates;  // two tanks never count each other's shots
-    for (int i = 0; i < 100; ++i) {
-        special.insert((*crates.insert(content->GetNonRegularWeaponForTank().at(0)).first)->type);
-    }
-    EXPECT_EQ(special.size(), 2u);
-    EXPECT_EQ(crates.size(), 100u);
+    const auto specialWeapons = [&] {
+        content->PrepareMatch();
+        std::set<WeaponType> weapons;
+        for (int i = 0; i < 100; ++i) {
+            weapons.insert((*crates.insert(content->GetNonRegularWeaponForTank().at(0)).first)->type);
+        }
+        return weapons;
+    };
+    EXPECT_EQ(specialWeapons(), (std::set{WeaponType::Cactus, WeaponType::Tornado})) << "the third has no template";
+    content->typeOnlyInGame = {WeaponType::Unicorn};
+    EXPECT_EQ(specialWeapons(), (std::set{WeaponType::BigShot, WeaponType::Napalm})) << "lent by the first tank";
+    EXPECT_EQ(crates.size(), 200u);
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(ProgressTest, TheAverageWeaponLevelIsRoundedToEven) {
