@@ -66,6 +66,7 @@ bool Application::RunFrame() {
         [this] { window->UpdateSize(); },
         [this](bool hasFocus) { world.SetFocus(hasFocus); },
         [this](bool isHidden) { SetPaused(isHidden); },
+        options.onLowMemory,
     };
     if (options.isVisible) {
         events.Read(isPaused);

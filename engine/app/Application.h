@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -12,10 +13,11 @@ struct ApplicationOptions {
     std::string title;  // also names the player's folder
     int width = 1472;
     int height = 828;
-    bool isVisible = true;                     // else it draws in memory, and is silent
-    bool hasFixedClock = false;                // each frame is one fixed step, as fast as the machine can
-    std::filesystem::path contentFolder = {};  // beside the program, or one above it, when empty
-    std::filesystem::path playerFolder = {};   // in the user's own data folder when empty
+    bool isVisible = true;                      // else it draws in memory, and is silent
+    bool hasFixedClock = false;                 // each frame is one fixed step, as fast as the machine can
+    std::filesystem::path contentFolder = {};   // beside the program, or one above it, when empty
+    std::filesystem::path playerFolder = {};    // in the user's own data folder when empty
+    std::function<void()> onLowMemory = [] {};  // the system runs short
 };
 
 // A program with a window, its clock and its input. Without a display or a sound device the game runs on.

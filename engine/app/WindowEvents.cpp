@@ -109,6 +109,8 @@ void WindowEvents::Read(bool waits) const {
          isThere = SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) {
             onQuit();
+        } else if (event.type == SDL_APP_LOWMEMORY) {
+            onLowMemory();
         } else if (event.type != SDL_WINDOWEVENT) {
             ReadInput(event);
         } else if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {

@@ -8,6 +8,7 @@ struct WindowEvents {
     std::function<void()> onSizeChanged;
     std::function<void(bool hasFocus)> onFocus;
     std::function<void(bool isHidden)> onHidden;
+    std::function<void()> onLowMemory;
 
     // Waits for the next event when there is nothing else to do.
     void Read(bool waits) const;

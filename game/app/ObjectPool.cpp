@@ -78,7 +78,9 @@ void ObjectPool::Push(SceneObject* object) {
 }
 
 void PoolableObjectInfo::ReturnToPool() {
-    if (poolReference && !inPool) {
+    if (!poolReference) {
+        Destroy(&Owner());  // a copy of one that has a pool
+    } else if (!inPool) {
         poolReference->Push(&Owner());
     }
 }

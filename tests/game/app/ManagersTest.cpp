@@ -111,10 +111,11 @@ TEST_F(ManagersTest, PoolsHandTheSameObjectsOutAgain) {
     DestroyNow(cloud);
     EXPECT_NE(pool->Pop(), nullptr) << "idle objects may be destroyed";
 
-    const Ref<SceneObject> stray = SceneObject::Create("Stray");
+    const Ref<SceneObject> stray = SceneObject::Create("Stray"), copy = Clone(pool->Pop());
     ObjectPoolHelper::ReturnToPool(stray);
+    ObjectPoolHelper::ReturnToPool(copy);
     world.Step(0.02f);
-    EXPECT_FALSE(stray);
+    EXPECT_FALSE(stray || copy) << "they have no pool";
     DestroyNow(dust);
 }
 
