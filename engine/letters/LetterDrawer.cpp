@@ -30,8 +30,8 @@ int LetterDrawer::FaceOf(char32_t character) {
 
 LetterDrawer::Letter LetterDrawer::Draw(char32_t character) {
     const int found = FaceOf(character);
-    const size_t index = static_cast<size_t>(std::max(found, 0));
-    const FontFace* const face = index < style.faces.size() ? FaceAt(index) : nullptr;
+    const size_t index = found < 0 ? style.faces.size() - 1 : static_cast<size_t>(found);
+    const FontFace* const face = style.faces.empty() ? nullptr : FaceAt(index);
     if (!face) {
         return {};
     }

@@ -37,7 +37,7 @@ public:
     explicit LetterDrawer(const LetterStyle& style) : style(style) {}
 
     bool Has(char32_t character) { return FaceOf(character) >= 0; }
-    // For a character that no face has, a box that nobody overlooks.
+    // For a character that no face has, the sign that the last one shows instead: a box, most of the time.
     Letter Draw(char32_t character);
     // Those of the first face; 0 without any.
     float Ascent() { return Measure(&FontFace::Ascent); }
