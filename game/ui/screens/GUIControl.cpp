@@ -37,6 +37,14 @@ void GUIControl::Hide(Callback onFinished, bool immediately, float delay) {
     BeginHide(std::move(onFinished), immediately, delay);
 }
 
+static void CallAll(const std::vector<GUIControl::Callback>& callbacks) {
+    for (const GUIControl::Callback& callback : callbacks) {
+        if (callback) {
+            callback();
+        }
+    }
+}
+
 void GUIControl::BeginShow(Callback onFinished, bool immediately, float delay) {
     Owner().SetActive(true);
     for (const Ref<SceneObject>& object : deactivateOnHideObjects) {
@@ -93,19 +101,16 @@ void GUIControl::BeginHide(Callback onFinished, bool immediately, float delay) {
         return;
     }
     DeactivateObjectsToHide();
-    if (onFinished) {
-        onFinished();
-    }
+    waiting.push_back(std::move(onFinished));
+    CallAll(std::exchange(waiting, {}));
 }
 
 // One routine for all: a popup that switches itself off in its callback would end the others'.
 void GUIControl::CallWhenSettled(Callback onFinished) {
-    if (animation.IsRunning()) {
-        waiting.push_back(std::move(onFinished));
-        return;
+    waiting.push_back(std::move(onFinished));
+    if (!animation.IsRunning()) {
+        animation = StartRoutine(StartAnimation());
     }
-    waiting = {std::move(onFinished)};
-    animation = StartRoutine(StartAnimation());
 }
 
 Routine GUIControl::StartAnimation() {
@@ -113,11 +118,7 @@ Routine GUIControl::StartAnimation() {
         while (IsAnimating()) {
             co_await (isAnimatingIgnoreTimeScale ? RealSeconds(CHECK_INTERVAL) : Seconds(CHECK_INTERVAL));
         }
-        for (const Callback& onFinished : std::exchange(waiting, {})) {
-            if (onFinished) {
-                onFinished();
-            }
-        }
+        CallAll(std::exchange(waiting, {}));
     }
     if (IsDestroyed() || !IsHidden()) {
         co_return;

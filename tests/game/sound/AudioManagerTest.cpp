@@ -111,6 +111,17 @@ TEST_F(AudioManagerTest, RequestsRunInTheirOrderAtTheEndOfTheFrame) {
     EXPECT_FALSE(sounds->IsPlaying("UI0"));
 }
 
+TEST_F(AudioManagerTest, FallsSilentOnceThePlayersDataIsDeleted) {
+    StartGame();
+    audio->PlayAudioWithKey("Ambient0", nullptr);
+    world.Run(0.1f);
+    EXPECT_TRUE(sounds->IsPlaying("Ambient0"));
+    GameManager::OnPersonalDataDeleted();
+    audio->PlayAudioWithKey("UI0");
+    world.Run(0.1f);
+    EXPECT_FALSE(sounds->IsPlaying("Ambient0") || sounds->IsPlaying("UI0"));
+}
+
 TEST_F(AudioManagerTest, MusicGoesOnUntilItIsStopped) {
     audio->PlayMusicWithKey("Music0");
     audio->PlayRadioMusicWithKey("RadioMusic0");

@@ -156,6 +156,11 @@ TEST_F(PopupTest, ASecondTapOnCloseCostsNothing) {
         world.Run(0.6f);
         EXPECT_TRUE(isOver && gone == 1) << frames;
     }
+    GUIPopup* const pause = manager->ShowPopup(PopupType::PausePopup);
+    world.Run(0.5f);
+    GUIPopup* const question = manager->ShowPopup(PopupType::Confirmation);
+    pause->HideImmediately();
+    EXPECT_EQ(manager->ActivePopup(), question);
 }
 
 TEST_F(PopupTest, AnAdditionalOneStaysInFront) {
