@@ -23,13 +23,19 @@ bool ClassFields::Read(void* record, const Value& members, FieldReader& reader) 
     if (!members.IsMembers()) {
         return reader.Error("expected named members");
     }
+    const auto read = [&](const Field* field, const Value& value) {
+        if (!field) {
+            return reader.Error("there is no such field");
+        }
+        if (value.IsNumber() && (value.AsNumber() < field->lowest || value.AsNumber() > field->highest)) {
+            return reader.Error("the number is out of range");
+        }
+        return field->kind->read(value, field->Of(record), reader);
+    };
     bool isRight = true;
     for (const auto& [name, value] : members.AsMembers()) {
         FieldReader::Place place(reader, name);
-        const Field* const field = Find(name);
-        isRight =
-            (field ? field->kind->read(value, field->Of(record), reader) : reader.Error("there is no such field")) &&
-            isRight;
+        isRight = read(Find(name), value) && isRight;
     }
     for (const auto& check : checks) {
         const std::string mistake = check(record);
@@ -52,6 +58,15 @@ void ClassFields::Redirect(void* record) const {
     for (const Field& field : fields) {
         if (field.kind->redirect) {
             field.kind->redirect(field.Of(record));
+        }
+    }
+}
+
+void Fields::Limit(const void* member, double lowest, double highest) {
+    for (Field& field : list.fields) {
+        if (field.offset == OffsetOf(member)) {
+            field.lowest = lowest;
+            field.highest = highest;
         }
     }
 }
@@ -90,18 +105,15 @@ namespace {
 
 bool ReadNumbers(const Value& value, std::initializer_list<float*> numbers, FieldReader& reader) {
     const Value::List& list = value.AsList();
-    bool isRight = list.size() == numbers.size();
-    for (const Value& item : list) {
-        isRight = isRight && item.IsNumber();
-    }
-    if (!isRight) {
+    if (list.size() != numbers.size()) {
         return reader.Error(fmt::format("expected a list of {} numbers", numbers.size()));
     }
+    bool isRight = true;
     auto item = list.begin();
     for (float* number : numbers) {
-        *number = static_cast<float>((item++)->AsNumber());
+        isRight = FieldType<float>::Read(*item++, *number, reader) && isRight;
     }
-    return true;
+    return isRight;
 }
 
 Value WriteNumbers(std::initializer_list<float> numbers) {
@@ -237,11 +249,11 @@ bool PlainFieldType<Gradient>::Read(const Value& value, Gradient& gradient, Fiel
     std::vector<Gradient::ColorKey> keys;
     for (const Value& item : value.AsList()) {
         Gradient::ColorKey key;
-        if (item.AsList().size() != 2 || !item.AsList()[0].IsNumber()) {
+        if (item.AsList().size() != 2) {
             return reader.Error("expected a list of [time, colour]");
         }
-        key.time = static_cast<float>(item.AsList()[0].AsNumber());
-        if (!PlainFieldType<Color>::Read(item.AsList()[1], key.color, reader)) {
+        if (!FieldType<float>::Read(item.AsList()[0], key.time, reader) ||
+            !PlainFieldType<Color>::Read(item.AsList()[1], key.color, reader)) {
             return false;
         }
         keys.push_back(key);

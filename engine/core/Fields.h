@@ -85,6 +85,9 @@ struct Field {
     std::string name;
     std::ptrdiff_t offset;  // from the start of the described object
     const FieldKind* kind;
+    // Of a single number: see Fields::Limit.
+    double lowest = std::numeric_limits<double>::lowest();
+    double highest = std::numeric_limits<double>::max();
 
     void* Of(void* record) const { return static_cast<char*>(record) + offset; }
     const void* Of(const void* record) const { return static_cast<const char*>(record) + offset; }
@@ -120,6 +123,9 @@ public:
             (reinterpret_cast<C*>(static_cast<char*>(object) + offset)->*function)();
         };
     }
+
+    // For the few numbers that would hang or crash the game outside of a range; the others are the designers' business.
+    void Limit(const void* member, double lowest, double highest = std::numeric_limits<double>::max());
 
     // Looks at all fields together once they are read, and says what is wrong; nothing when they are right.
     template <class C>
@@ -186,7 +192,11 @@ struct FieldType<M> {
             if (!value.IsNumber()) {
                 return reader.Error("expected a number");
             }
-            number = static_cast<M>(value.AsNumber());
+            const M read = static_cast<M>(value.AsNumber());
+            if (!std::isfinite(read)) {
+                return reader.Error("the number is out of range");
+            }
+            number = read;
         }
         return true;
     }

@@ -41,7 +41,11 @@ inline float Repeat(float value, float length) { return value - std::floor(value
 
 // Halves go to the even neighbour.
 inline float RoundToEven(float value) { return std::nearbyint(value); }
-inline int RoundToInt(float value) { return static_cast<int>(std::nearbyint(value)); }
+// What is far too large is held to a thousand millions, so that a few of them can still be added.
+inline int RoundToInt(float value) {
+    constexpr float LARGEST = 1e9f;
+    return static_cast<int>(std::min(std::max(-LARGEST, std::nearbyint(value)), LARGEST));
+}
 
 inline float Length(Vector2 v) { return glm::length(v); }
 inline float Length(Vector3 v) { return glm::length(v); }

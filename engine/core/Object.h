@@ -1,8 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
+
+// As it stands in the source, without its namespaces.
+std::string ReadableTypeName(const std::type_info& info);
 
 // Whatever others may hold a Ref to: scene objects, components, and assets such as textures.
 class Object {
@@ -58,6 +63,7 @@ public:
 
 protected:
     explicit RefBase(Object* object);
+    [[noreturn]] static void FailWithoutTarget(const std::type_info& type);
 
 private:
     void Hold() {
@@ -71,7 +77,8 @@ private:
 };
 
 // Points to an object that somebody else keeps, and reads as none once that object is destroyed.
-// T is a class of objects or an interface that some of them implement.
+// T is a class of objects or an interface that some of them implement. To use what isn't there throws: the hook that
+// did it ends with a message, and the game goes on.
 template <class T>
 class Ref : public RefBase {
 public:
@@ -82,8 +89,13 @@ public:
     requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return Target() ? pointer : nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const {
+        if (!Target()) [[unlikely]] {
+            FailWithoutTarget(typeid(T));
+        }
+        return pointer;
+    }
+    T& operator*() const { return *operator->(); }
     operator T*() const { return Get(); }
 
 private:

@@ -1,21 +1,9 @@
 #include "Component.h"
 
-#include <cxxabi.h>
-
-#include <cstdlib>
 #include <map>
 
 #include "SceneObject.h"
 #include "World.h"
-
-std::string ReadableTypeName(const std::type_info& info) {
-    int status = 0;
-    char* const name = abi::__cxa_demangle(info.name(), nullptr, nullptr, &status);
-    const std::string readable = name ? name : info.name();
-    std::free(name);
-    const size_t space = readable.rfind("::");  // content names classes without their namespaces
-    return space == std::string::npos ? readable : readable.substr(space + 2);
-}
 
 // Filled before main() by each COMPONENT line; the descriptions themselves are made when they are needed.
 static std::vector<const ComponentType& (*)()>& RegisteredTypes() {
@@ -35,6 +23,10 @@ const ComponentType* ComponentType::Find(std::string_view name) {
     }();
     const auto found = TYPES.find(name);
     return found == TYPES.end() ? nullptr : found->second;
+}
+
+void Component::Report(const std::exception& failure) const {
+    Log::Error("{} of \"{}\" failed: {}", type->name, owner->name, failure.what());
 }
 
 Transform& Component::GetTransform() const { return owner->GetTransform(); }

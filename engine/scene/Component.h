@@ -107,6 +107,17 @@ private:
     template <class T>
     friend struct HookProbe;
 
+    // Calls a hook; what it throws is reported and goes no further.
+    template <class Call>
+    void Guard(Call call) const {
+        try {
+            call();
+        } catch (const std::exception& failure) {
+            Report(failure);
+        }
+    }
+    void Report(const std::exception& failure) const;
+
     // What each frame calls; also the number of the list in which the component stands for it.
     enum Hook { FIXED_UPDATE, UPDATE, LATE_UPDATE, START, REBUILD, HOOK_COUNT };
     static constexpr int CONTACT = HOOK_COUNT;  // a class that overrides any hook of contacts
@@ -141,8 +152,6 @@ struct HookProbe : T {
                     : 0u);
     }
 };
-
-std::string ReadableTypeName(const std::type_info& info);
 
 template <class T>
 const ComponentType& ComponentTypeOf() {

@@ -32,6 +32,16 @@ void Routine::promise_type::unhandled_exception() const {
     }
 }
 
+// A condition that fails holds nobody up for ever.
+static bool IsFulfilled(const Wait& wait) {
+    try {
+        return wait.condition();
+    } catch (const std::exception& failure) {
+        Log::Error("A routine waits for what fails: {}", failure.what());
+        return true;
+    }
+}
+
 RoutineHandle RoutineRunner::Start(Routine routine, const void* owner, std::string_view name) {
     if (!routine.Current()) {
         return {};
@@ -123,7 +133,7 @@ void RoutineRunner::ResumeAfterUpdate() {
                 isOver = realTime >= run->waitEnd;
                 break;
             case Wait::Kind::Condition:
-                isOver = run->wait.condition();
+                isOver = IsFulfilled(run->wait);
                 break;
         }
         if (isOver && run->isRunning) {

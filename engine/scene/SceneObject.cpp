@@ -2,16 +2,6 @@
 
 #include "World.h"
 
-// Calls a hook; what it throws is reported and goes no further.
-template <class Call>
-static void Guard(const Component& component, Call call) {
-    try {
-        call();
-    } catch (const std::exception& failure) {
-        Log::Error("{} of \"{}\" failed: {}", component.Type().name, component.Owner().name, failure.what());
-    }
-}
-
 SceneObject::SceneObject() {
     transform.owner = this;
     transform.type = &ComponentTypeOf<Transform>();
@@ -118,7 +108,7 @@ void SceneObject::UpdateActivity() {
 void SceneObject::Wake(Component& component) {
     if (!component.isAwake) {
         component.isAwake = true;
-        Guard(component, [&] { component.Awake(); });
+        component.Guard([&] { component.Awake(); });
     }
 }
 
@@ -141,7 +131,7 @@ void SceneObject::Run(Component& component) {
         addTo(Component::UPDATE);
         addTo(Component::LATE_UPDATE);
     }
-    Guard(component, [&] { component.OnEnable(); });
+    component.Guard([&] { component.OnEnable(); });
 }
 
 void SceneObject::Halt(Component& component) {
@@ -149,7 +139,7 @@ void SceneObject::Halt(Component& component) {
     for (HookList& list : world->lists) {
         list.Remove(component);
     }
-    Guard(component, [&] { component.OnDisable(); });
+    component.Guard([&] { component.OnDisable(); });
     component.listening.clear();
 }
 
@@ -223,6 +213,12 @@ void SceneObject::FinishCopy() const {
 
 SceneObject* SceneObject::CloneTree(Transform* parent, const Vector3* position, const Quaternion* rotation,
                                     const Component* wanted, Component** copyOfWanted) const {
+    // Copies that are made while their original wakes up: a template that makes itself would never end.
+    static int depth = 0;
+    constexpr int DEEPEST = 50;
+    if (depth >= DEEPEST) {
+        throw std::runtime_error(fmt::format("\"{}\" makes copies of itself without an end", name));
+    }
     SceneObject* const copy = CopyShape();
     CopyFields();
     if (wanted) {
@@ -237,7 +233,9 @@ SceneObject* SceneObject::CloneTree(Transform* parent, const Vector3* position, 
         copy->transform.SetPosition(*position);
     }
     copy->Enter(World::Current());
+    ++depth;
     copy->UpdateActivity();
+    --depth;
     return copy;
 }
 

@@ -12,6 +12,15 @@ static std::vector<void (*)()>& Preparations() {
 
 BeforeFirstScene::BeforeFirstScene(void (*function)()) { Preparations().push_back(function); }
 
+template <class Call>
+static void GuardSystem(const WorldSystem& system, Call call) {
+    try {
+        call();
+    } catch (const std::exception& failure) {
+        Log::Error("{} failed: {}", ReadableTypeName(typeid(system)), failure.what());
+    }
+}
+
 float Time::Delta() { return World::Current().isInFixedStep ? World::Current().fixedStep : World::Current().delta; }
 float Time::UnscaledDelta() {
     return World::Current().isInFixedStep ? World::Current().fixedStep : World::Current().realDelta;
@@ -87,10 +96,10 @@ void World::Step(float realSeconds) {
     RunRebuilds();
     DestroyWhatIsDue();
     for (size_t i = 0; i < systemOrder.size(); ++i) {
-        systemOrder[i]->BeforeDraw();
+        GuardSystem(*systemOrder[i], [&] { systemOrder[i]->BeforeDraw(); });
     }
     for (size_t i = 0; i < systemOrder.size(); ++i) {
-        systemOrder[i]->Draw();
+        GuardSystem(*systemOrder[i], [&] { systemOrder[i]->Draw(); });
     }
     routines.ResumeAtEndOfFrame();
     ChangeScene();
@@ -116,7 +125,7 @@ void World::RunFixedSteps() {
         RunStarts();
         RunHook(lists[Component::FIXED_UPDATE], &Component::FixedUpdate);
         for (size_t i = 0; i < systemOrder.size(); ++i) {
-            systemOrder[i]->FixedStep(fixedStep);
+            GuardSystem(*systemOrder[i], [&] { systemOrder[i]->FixedStep(fixedStep); });
         }
         isInFixedStep = false;
     }
@@ -137,12 +146,7 @@ void World::RunStarts() {
                 lists[hook].Add(*component);
             }
         }
-        try {
-            component->Start();
-        } catch (const std::exception& failure) {
-            Log::Error("{} of \"{}\" failed to start: {}", component->type->name, component->owner->name,
-                       failure.what());
-        }
+        component->Guard([&] { component->Start(); });
     }
     starts.Compact();
 }
@@ -158,9 +162,8 @@ void World::RunHook(HookList& list, void (Component::*hook)()) {
                 }
             }
         } catch (const std::exception& failure) {
-            const Component* const component = list.At(i);
-            Log::Error("{} failed: {}", component ? component->type->name : "A component", failure.what());
-            ++i;
+            const Component* const component = list.At(i++);
+            component ? component->Report(failure) : Log::Error("A component failed: {}", failure.what());
         }
     }
 }
@@ -170,11 +173,7 @@ void World::RunRebuilds() {
     for (size_t i = 0; i < rebuilds.Count(); ++i) {
         if (Component* const component = rebuilds.At(i)) {
             rebuilds.Remove(*component);
-            try {
-                component->Rebuild();
-            } catch (const std::exception& failure) {
-                Log::Error("{} of \"{}\" failed: {}", component->type->name, component->owner->name, failure.what());
-            }
+            component->Guard([&] { component->Rebuild(); });
         }
     }
     rebuilds.Compact();
@@ -208,11 +207,7 @@ void World::Dismantle(Component& component) {
         return;  // by what it did when it was disabled
     }
     if (component.isAwake) {
-        try {
-            component.OnDestroy();
-        } catch (const std::exception& failure) {
-            Log::Error("{} of \"{}\" failed: {}", component.type->name, component.owner->name, failure.what());
-        }
+        component.Guard([&] { component.OnDestroy(); });
     }
     component.listeningWhileAlive.clear();
     for (HookList& list : lists) {
@@ -306,7 +301,7 @@ void World::Tell(Call call) {
         }
         for (Component* component : root->Owner().GetAllInChildren<Component>()) {
             if (component->isRunning) {
-                call(*component);
+                component->Guard([&] { call(*component); });
             }
         }
     }

@@ -27,7 +27,7 @@ void BattleScreen::OnDestroy() {
 }
 
 void BattleScreen::OnEnable() {
-    for (SpriteUIItem* background : backgroundButtons) {
+    for (const Ref<SpriteUIItem>& background : backgroundButtons) {
         Listen(background->OnDownUIItem, &BattleScreen::Background_OnDown);
         Listen(background->OnUp, &BattleScreen::Background_OnUp);
     }
@@ -221,22 +221,22 @@ EmojiPositionInfo& BattleScreen::GetPositionForEmoji(bool isFromLeft) {
 
 void BattleScreen::UpdateFuelProgresBarVolume(Tank* tank, bool /*isScaleBar*/) {
     const TankEngine& engine = *tank->Engine();
-    for (SpriteProgressBar* bar : fuelProgressBars) {
+    for (const Ref<SpriteProgressBar>& bar : fuelProgressBars) {
         bar->SetFillAmount(engine.GasTankVolume() / std::max(engine.MaxGasTankVolume(), 1.0f));
     }
 }
 
 void BattleScreen::SetTimerActive(bool isActive) {
-    for (const SceneObject* timer : timerLayouters) {
+    for (const Ref<SceneObject>& timer : timerLayouters) {
         SetShown(&timer->GetTransform(), isActive);
     }
 }
 
 void BattleScreen::SetTimerFillAmount(float fillAmount, int currentTime) {
-    for (SpriteProgressBar* bar : timerProgressBars) {
+    for (const Ref<SpriteProgressBar>& bar : timerProgressBars) {
         bar->SetFillAmount(fillAmount);
     }
-    for (SpriteTextMesh* counter : timerCounters) {
+    for (const Ref<SpriteTextMesh>& counter : timerCounters) {
         counter->text = std::to_string(currentTime);
     }
 }
@@ -259,7 +259,7 @@ void BattleScreen::SetWeaponIcon(const std::string& iconName) {
 }
 
 void BattleScreen::EnableMenuButtons(bool isEnable) {
-    for (SpriteUIItem* button : menuButtons) {
+    for (const Ref<SpriteUIItem>& button : menuButtons) {
         button->Owner().SetActive(isEnable);
         SetShown(button, isEnable);
     }

@@ -37,7 +37,7 @@ void CameraController::OnDestroy() {
     SetCurrent(nullptr);
 }
 
-Camera& CameraController::GetCamera() const { return *Get<Camera>(); }
+Camera& CameraController::GetCamera() const { return *Ref(Get<Camera>()); }
 
 Vector2 CameraController::View() const { return GetCamera().HalfView() * 2.0f; }
 

@@ -190,7 +190,7 @@ void CameraController::FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weap
     };
     TweenPositionTo(move(shootTweenDuration, CameraInfo::KEEP_SCALE), target);
     SetScale(move(1, scaleMaxWeaponFollow), false);
-    Get<CameraTweenPosition>()->SetOnFinishedDelegate([this] { isWasStartPositionTween = true; });
+    Ref(Get<CameraTweenPosition>())->SetOnFinishedDelegate([this] { isWasStartPositionTween = true; });
 }
 
 void CameraController::ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable,

@@ -5,7 +5,7 @@
 
 void CameraTweener::FixedUpdate() { Advance(Time::Now(), Time::FixedStep()); }
 
-CameraController& CameraTweener::Controller() const { return *Get<CameraController>(); }
+CameraController& CameraTweener::Controller() const { return *Ref(Get<CameraController>()); }
 
 CameraTweenPosition* CameraTweenPosition::SetPosition(SceneObject& camera, Vector2 position, float duration) {
     CameraTweenPosition* const tween = InitGO<CameraTweenPosition>(camera, duration);

@@ -46,7 +46,7 @@ void GameScreen::OnEnable() {
     BattleScreen::OnEnable();
     Listen(fireButton->OnClick, &GameScreen::FireButton_OnClick);
     Listen(weaponSelectButton->OnClick, &GameScreen::WeaponSelectButton_OnClick);
-    for (SpriteUIItem* button : menuButtons) {
+    for (const Ref<SpriteUIItem>& button : menuButtons) {
         Listen(button->OnClick, &GameScreen::MenuButton_OnClick);
     }
     Listen(TankEngine::OnMovingStateChanged, &GameScreen::TankEngine_OnMovingStateChanged);
@@ -111,7 +111,7 @@ void GameScreen::ShowHudState(HudElementsState state) {
         return;
     }
     const bool isShown = state == PlayerTankTargetingVisible || state == PlayerTankMove;
-    for (const GUILayoutCell* element : allHudElementsHorizontal) {
+    for (const Ref<GUILayoutCell>& element : allHudElementsHorizontal) {
         SetShown(element, isShown);
     }
     if (isShown && !isHudShown) {
@@ -237,7 +237,7 @@ void GameScreen::InitHUDWithNicknames(const std::string& leftName, const std::st
 void GameScreen::Level_OnTankCreate(Tank* tank) {
     const auto isOfTank = [&](const TankNavigationArrow* arrow) { return arrow && arrow->ParentTank() == tank; };
     if (std::ranges::none_of(tankNavigationArrows, isOfTank)) {
-        TankNavigationArrow* const arrow = Clone(tankNavigationArrowTemplate, &GetTransform());
+        TankNavigationArrow* const arrow = Clone(&*tankNavigationArrowTemplate, &GetTransform());
         arrow->SetParentTank(tank);
         tankNavigationArrows.emplace_back(arrow);
         ShareArrows();

@@ -56,10 +56,10 @@ TouchType GameScreen::TouchTypeAt(Vector2 place) {
 }
 
 static void ShowEither(const std::vector<Ref<SceneObject>>& shown, const std::vector<Ref<SceneObject>>& hidden) {
-    for (SceneObject* object : shown) {
+    for (const Ref<SceneObject>& object : shown) {
         object->SetActive(true);
     }
-    for (SceneObject* object : hidden) {
+    for (const Ref<SceneObject>& object : hidden) {
         object->SetActive(false);
     }
 }
@@ -68,7 +68,7 @@ static void ShowEither(const std::vector<Ref<SceneObject>>& shown, const std::ve
 static void SetStickPressed(bool isPressed, const std::vector<Ref<SceneObject>>& pressedLook,
                             const std::vector<Ref<SceneObject>>& idleLook) {
     ShowEither(isPressed ? pressedLook : idleLook, isPressed ? idleLook : pressedLook);
-    for (SceneObject* knob : pressedLook) {
+    for (const Ref<SceneObject>& knob : pressedLook) {
         knob->GetTransform().SetLocalPosition(Vector3(0.0f));
     }
 }
@@ -83,7 +83,7 @@ void GameScreen::SetAimStickPressed(bool isPressed) {
 
 void GameScreen::Drive(Vector2 finger) {
     const Vector2 drag = finger - tankStickPlace;
-    for (SceneObject* knob : controlTankSprites) {
+    for (const Ref<SceneObject>& knob : controlTankSprites) {
         knob->GetTransform().SetLocalPosition({std::clamp(drag.x, -tankStickReach, tankStickReach), 0, 0});
     }
     DriveTank(DriveDirection(drag, minStretchMove * Retina::Multiplier()));
@@ -92,7 +92,7 @@ void GameScreen::Drive(Vector2 finger) {
 void GameScreen::Aim(Vector2 drag) { ApplyAim(aimStick.Drag(drag, Time::Now())); }
 
 void GameScreen::ApplyAim(const AimStick::Step& step) {
-    for (SceneObject* knob : controlWeaponSprites) {
+    for (const Ref<SceneObject>& knob : controlWeaponSprites) {
         knob->GetTransform().SetLocalPosition(WithZ(Shortened(step.drag, aimStick.reach)));
     }
     if (step.stretch == Vector2(0.0f)) {
@@ -160,7 +160,7 @@ void GameScreen::EnableFireButtons(bool isEnable) {
 
 void GameScreen::EnableDisabledFireButtons(bool isEnable) {
     fireSpriteDisabled->SetActive(isEnable);
-    for (SceneObject* look : fireSprites) {
+    for (const Ref<SceneObject>& look : fireSprites) {
         look->SetActive(!isEnable);
     }
     if (isEnable != isFireButtonActive) {

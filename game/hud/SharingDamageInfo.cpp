@@ -18,7 +18,7 @@ void SharingDamageInfo::OnEnable() {
 }
 
 void SharingDamageInfo::HideRows() {
-    for (SceneObject* row : playersDamageInfoCells) {
+    for (const Ref<SceneObject>& row : playersDamageInfoCells) {
         row->GetTransform().SetLocalScale(Vector3(0.0f));
     }
 }

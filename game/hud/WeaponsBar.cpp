@@ -12,7 +12,7 @@ void WeaponsBar::Describe(Fields& fields) {
 }
 
 void WeaponsBar::OnEnable() {
-    for (SpriteUIItem* button : weaponsBarBackButtons) {
+    for (const Ref<SpriteUIItem>& button : weaponsBarBackButtons) {
         Listen(button->OnClick, &WeaponsBar::BackButton_OnClick);
     }
 }
@@ -25,7 +25,7 @@ void WeaponsBar::Start() {
 }
 
 void WeaponsBar::SetBackButtonsActive(bool isActive) {
-    for (SpriteUIItem* button : weaponsBarBackButtons) {
+    for (const Ref<SpriteUIItem>& button : weaponsBarBackButtons) {
         button->Owner().SetActive(isActive);
     }
 }

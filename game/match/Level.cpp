@@ -55,6 +55,7 @@ void Level::Awake() {
 }
 
 void Level::OnEnable() {
+    BonusManager::Instance();  // each round waits for it, also where no scene holds one
     Listen(BonusManager::OnAllBoxDropped, &Level::BonusManager_OnAllBoxDropped);
     Listen(GameManager::OnGameStateChanged, &Level::GameManager_OnGameStateChanged);
     ++ProgressManager::Instance()->CurrentSessionMatchesCount;

@@ -46,7 +46,7 @@ void LevelManager::GameManager_OnGameStateChanged(GameState previous, GameState 
 
 void LevelManager::CreateLevel() {
     for (const Ref<Level>& original : level ? std::vector<Ref<Level>>() : levelTemplates) {
-        if (original->levelType == currentLevelType) {
+        if (original && original->levelType == currentLevelType) {
             level = Clone(original, &GetTransform());
         }
     }

@@ -15,7 +15,7 @@ void YouDiedPopup::OnEnable() {
     isAnswered = false;
     Listen(timer.OnTimerChanged, &YouDiedPopup::Timer_OnTimerChanged);
     Listen(adButton->OnClick, &YouDiedPopup::AdButton_OnClick);
-    for (SpriteUIItem* button : coinsButtons) {
+    for (const Ref<SpriteUIItem>& button : coinsButtons) {
         Listen(button->OnClick, &YouDiedPopup::CoinsButton_OnClick);
     }
 }
@@ -42,7 +42,7 @@ void YouDiedPopup::Answer(const Callback& chosen) {
 }
 
 void YouDiedPopup::SetCoinsCount(int count) {
-    for (SpriteTextMesh* label : coinsLabels) {
+    for (const Ref<SpriteTextMesh>& label : coinsLabels) {
         label->text = std::to_string(count);
     }
 }
@@ -59,8 +59,8 @@ void YouDiedPopup::SetButtonsEnabled(bool isAd, bool isCoinsEnough, bool changeC
     const std::string currency = changeCoinsOnGems ? "gem_icon" : isCoinsEnough ? "coin_stroke" : "coin_gray";
     for (size_t i = 0; i < coinsButtons.size(); ++i) {
         coinsButtons[i]->SetEnabled(isCoinsEnough);
-        coinsButtonSprites[i]->SetSprite(isCoinsEnough ? "btn_green" : "btn_skip");
-        coinsLabels[i]->SetColor(isCoinsEnough ? coinsColor : disabledColor);
-        coinsSprites[i]->SetSprite(currency);
+        coinsButtonSprites.at(i)->SetSprite(isCoinsEnough ? "btn_green" : "btn_skip");
+        coinsLabels.at(i)->SetColor(isCoinsEnough ? coinsColor : disabledColor);
+        coinsSprites.at(i)->SetSprite(currency);
     }
 }

@@ -10,7 +10,7 @@ void GarageTank::Describe(Fields& fields) { FIELDS(tankAnimation, leaveTween); }
 void GarageTank::InitTank(TankType tankType) {
     const std::string path = fmt::format("skeletons/tanks/{}", EnumToText(tankType));
     if (auto* const asset = Resources::Load<SkeletonDataAsset>(path)) {
-        tankAnimation->Get<SkeletonRenderer>()->SetAsset(asset);
+        Ref(tankAnimation->Get<SkeletonRenderer>())->SetAsset(asset);
         tankAnimation->SetAnimation(0, "idle", true);
     }
 }

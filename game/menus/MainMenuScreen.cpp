@@ -62,8 +62,8 @@ void MainMenuScreen::InitializePlayModes() {
             fmt::format("{}/{} {}", progress.BattleCount(), progress.matchesToUnlockFriendMode,
                         LocalisationManager::LocalizedStringOrSource("ui.screen.mainmenu.label.battle.need"));
         playVsFriendButton->soundType = UISoundType::CancelButton;
-        playVsFriendButton->Get<UIButtonScaler>()->SetEnabled(false);
-        auto& face = *playVsFriendButton->Get<GUIButtonStateSwitcher>();
+        Ref(playVsFriendButton->Get<UIButtonScaler>())->SetEnabled(false);
+        auto& face = *Ref(playVsFriendButton->Get<GUIButtonStateSwitcher>());
         face.SetNormalSpriteName(MODE_LOCKED_SPRITE_NAME);
         face.SetPressedSpriteName(MODE_LOCKED_SPRITE_NAME);
     }

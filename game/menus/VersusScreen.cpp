@@ -21,7 +21,7 @@ void VersusScreen::ShowWeapons(const WeaponBar& weapons, Transform& row) const {
     float x = 0;
     for (const auto& info : weapons) {
         if (const GUIWeapon* const weapon = ContentManager::Instance()->GetWeaponByType(info->type)) {
-            Sprite* const cell = Clone(weaponCellTemplate, &row);
+            Sprite* const cell = Clone(&*weaponCellTemplate, &row);
             cell->SetSprite(weapon->weaponIconName);
             cell->GetTransform().SetLocalPosition({x, 0, 0});
             x += INTERVAL;

@@ -42,7 +42,7 @@ void TankEngine::Start() {
     speed = 0;
 }
 
-Tank& TankEngine::Vehicle() const { return *Get<Tank>(); }
+Tank& TankEngine::Vehicle() const { return *Ref(Get<Tank>()); }
 
 TerrainBase& TankEngine::Terrain() { return *TerrainManager::Instance()->CurrentTerrain(); }
 

@@ -11,7 +11,7 @@ COMPONENT(WaitAnimation);
 void TankPointer::Describe(Fields& fields) { FIELDS(arrowsTweens); }
 
 void TankPointer::OnEnable() {
-    for (Tweener* tween : arrowsTweens) {
+    for (const Ref<Tweener>& tween : arrowsTweens) {
         tween->Play(true);
     }
 }

@@ -29,8 +29,9 @@ void TrajectoryDrawer::SetParentTank(Tank* tank) {
 }
 
 void TrajectoryDrawer::CreateDots() {
+    Transform& parent = forTurnOffSceneObject ? forTurnOffSceneObject->GetTransform() : GetTransform();
     for (int i = static_cast<int>(dots.size()); i < maxDotsCount && dotTemplate; ++i) {
-        dots.push_back(Clone(dotTemplate, &forTurnOffSceneObject->GetTransform()));
+        dots.push_back(Clone(dotTemplate, &parent));
     }
 }
 

@@ -17,7 +17,7 @@ void Decal::Awake() {
 
 void Decal::StartChangeColor(const Color& beginColor, const Color& endColor, float time,
                              std::function<void()> callback) {
-    TweenColor& tween = *Get<TweenColor>();
+    TweenColor& tween = *Ref(Get<TweenColor>());
     tween.beginColor = beginColor;
     tween.endColor = endColor;
     tween.duration = time;
@@ -34,7 +34,7 @@ void Decal::StartChangeColor(const Color& beginColor, const Color& endColor, flo
 }
 
 void Decal::ResetDecal() {
-    TweenColor& tween = *Get<TweenColor>();
+    TweenColor& tween = *Ref(Get<TweenColor>());
     tween.SetEnabled(false);
     tween.beginColor = idleTween.beginColor;
     tween.endColor = idleTween.endColor;

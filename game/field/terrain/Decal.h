@@ -12,7 +12,7 @@ public:
     // As it was at first, and at rest.
     void ResetDecal();
 
-    Sprite& CachedSprite() const { return *Get<Sprite>(); }
+    Sprite& CachedSprite() const { return *Ref(Get<Sprite>()); }
     float AlfaOnStart() const { return alfaOnStart; }
 
 protected:

@@ -24,6 +24,11 @@ void TerrainBase::Describe(Fields& fields) {
            topLimitDestroy, bottomLimitDestroy, backgroundTemplate, backgroundScale, backgroundLocalPosition,
            horizontalLevelCameraSettings, verticalLevelCameraSettings, leftWeaponBorder, rightWeaponBorder, downBorder,
            upBorder, leftBorder, rightBorder, leftTankSpawnBorder, rightTankSpawnBorder, tankOffestByBorders);
+    fields.Limit(&terrainScale, 0.001);
+    fields.Limit(&distanceBetweenPoints, 0.001);
+    fields.Limit(&surfacePointCount, 2, 10'000);
+    fields.Limit(&stepsPerHeight, 1);
+    fields.Limit(&minOffsetXEasy, 0.001);
 }
 
 int TerrainBase::GetRoutIndex(float x) const {
@@ -98,7 +103,7 @@ void TerrainBase::InitializeTerrain() {
     ground.ShapeSurface(curve, (isEasy ? bottomLimitGenerateEasy : bottomLimitGenerateHard) - height,
                         (isEasy ? topLimitGenerateEasy : topLimitGenerateHard) - height);
 
-    SpriteMesh& earth = *Get<SpriteMesh>();
+    SpriteMesh& earth = *Ref(Get<SpriteMesh>());
     earth.SetMeshTriangles(Triangulator::TriangulateTerrain(surfacePointCount - 1));
     if (groundMask) {
         groundMask->mesh = &earth.CachedMesh();
@@ -124,7 +129,7 @@ std::vector<Vector2> TerrainBase::GenerateKeyFrameProperties() const {
 void TerrainBase::PlaceQuads() {
     constexpr float GAP = 100;
     for (size_t i = 0; i < quads.size(); ++i) {
-        Transform* const quad = Clone(quads[i], &GetTransform());
+        Transform* const quad = Clone(&*quads[i], &GetTransform());
         const float away = quad->LocalScale().x / 2 + GAP;
         quad->SetPosition({i == 0 ? leftBorder - away : rightBorder + away, 0, 0});
     }
@@ -138,7 +143,7 @@ void TerrainBase::ShowGround() {
         vertices.push_back(WithZ(point));
         uv.emplace_back(point.x / textureWidth, 2 * point.y / textureWidth);
     }
-    SpriteMesh& earth = *Get<SpriteMesh>();
+    SpriteMesh& earth = *Ref(Get<SpriteMesh>());
     earth.SetMeshVertices(std::move(vertices));
     earth.SetMeshUV(std::move(uv));
     TerrainCollider()->SetPoints(ground.Points());

@@ -40,7 +40,7 @@ public:
 
     // None for a kind without a template.
     SceneObject* CreateTerrain(BackgroundType type);
-    TerrainBase* CurrentTerrain() const { return currentTerrain; }
+    const Ref<TerrainBase>& CurrentTerrain() const { return currentTerrain; }
     BackgroundType CurrentBackgroundType() const { return currentBackgroundType; }
     void SetCurrentBackgroundType(BackgroundType type) { currentBackgroundType = type; }
     // All at first, later all but the current one.

@@ -28,7 +28,7 @@ void InfoPopup::InitPopup(const InfoPopupSettings& settings) {
         std::string(HEADER_SPRITE_NAME_PREFIX).append(COLORS[static_cast<size_t>(settings.HeaderType)]));
 
     leftButton->Owner().SetActive(!settings.IsOneButton);
-    leftButton->GetInParents<GUILayoutCell>()->SetSizeValue(settings.IsOneButton ? 0 : BUTTON_DEFAULT_SIZE);
+    Ref(leftButton->GetInParents<GUILayoutCell>())->SetSizeValue(settings.IsOneButton ? 0 : BUTTON_DEFAULT_SIZE);
     flexSpace->SetSizeValue(settings.IsOneButton ? 0 : 1);
     for (const Ref<GUILayoutCell>& cell : sideHeaderObjects) {
         cell->Owner().SetActive(settings.IsWithCloseButton);
