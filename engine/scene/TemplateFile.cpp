@@ -177,21 +177,30 @@ void TemplateFile::Read(SceneObject& object, const Value& members, FieldReader& 
         } else if (name == "position") {
             FieldType<Vector3>::Read(value, transform.localPosition, reader);
         } else if (name == "rotation") {
-            Vector3 angles(0, 0, static_cast<float>(value.AsNumber()));
-            if (value.IsNumber() || FieldType<Vector3>::Read(value, angles, reader)) {
+            Vector3 angles(0.0f);
+            if (value.IsNumber() ? FieldType<float>::Read(value, angles.z, reader)
+                                 : FieldType<Vector3>::Read(value, angles, reader)) {
                 transform.SetLocalAngles(angles);
             }
         } else if (name == "scale") {
-            Vector3 scale(static_cast<float>(value.AsNumber()));
-            if (value.IsNumber() || FieldType<Vector3>::Read(value, scale, reader)) {
-                transform.localScale = scale;
+            float all = 1;
+            if (!value.IsNumber()) {
+                FieldType<Vector3>::Read(value, transform.localScale, reader);
+            } else if (FieldType<float>::Read(value, all, reader)) {
+                transform.localScale = Vector3(all);
             }
         } else if (name == "tag") {
-            object.tag = value.AsText();
+            FieldType<std::string>::Read(value, object.tag, reader);
         } else if (name == "active") {
-            object.isActive = value.AsBool(true);
-        } else if (name != "name" && name != "layer" && name != "template" && name != "children") {
+            FieldType<bool>::Read(value, object.isActive, reader);
+        } else if (name == "children") {
+            if (!value.IsList() || !std::ranges::all_of(value.AsList(), &Value::IsMembers)) {
+                reader.Error("expected a list of objects");
+            }
+        } else if (name != "name" && name != "layer" && name != "template") {
             reader.Error("there is no such setting");
+        } else if (!value.IsText()) {
+            reader.Error("expected a text");
         }
     }
     transform.isStale = true;
@@ -205,7 +214,9 @@ void TemplateFile::ReadComponent(SceneObject& object, const std::string& name, V
         return;
     }
     if (fields.Has("enabled") && !type->fields->Find("enabled")) {
-        component->SetEnabled(fields["enabled"].AsBool(true));
+        bool isEnabled = true;
+        FieldType<bool>::Read(fields["enabled"], isEnabled, reader);
+        component->SetEnabled(isEnabled);
         fields.Remove("enabled");
     }
     type->fields->Read(type->self(component), fields, reader);

@@ -21,7 +21,10 @@ TEST(EnumNamesTest, NamesBelongToTheirNumbers) {
 }
 
 struct Plain {
-    void Describe(Fields& fields) { FIELDS(size); }
+    void Describe(Fields& fields) {
+        FIELDS(size);
+        fields.Limit(&size, 0, 1e39);
+    }
     float size = 1;
 };
 struct Cart : Plain {
@@ -65,6 +68,11 @@ TEST(FieldsTest, RecordsAreReadFromTextAndWrittenBack) {
     EXPECT_FALSE(FieldsOf<Cart>().Read(&cart, ParseJson(R"({"small": 300, "parts": [{"size": "x"}]})", error), reader));
     EXPECT_TRUE(log.Mentions("small"));
     EXPECT_TRUE(log.Mentions("parts.0.size"));
+    const Value before = FieldsOf<Cart>().Write(&again);
+    for (const char* const wrong : {R"({"size": -1})", R"({"size": 1e39})", R"({"rise": [[0, 1e300]]})"}) {
+        EXPECT_FALSE(FieldsOf<Cart>().Read(&again, ParseJson(wrong, error), reader)) << wrong;
+        EXPECT_TRUE(FieldsOf<Cart>().Write(&again) == before) << wrong;
+    }
 }
 
 struct Hearer : Object {

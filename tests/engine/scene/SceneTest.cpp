@@ -69,6 +69,27 @@ protected:
     void OnDestroy() override { diary += "destroy "; }
 };
 
+// Lacks all that it uses.
+class Needy : public Component {
+public:
+    Ref<Witness> missing;
+
+    Routine Wait() {
+        co_await Until([this] { return missing->mark > 0; });
+        diary += "over ";
+    }
+
+protected:
+    void Start() override { StartRoutine(Wait()); }
+    void Update() override { missing->Shout(); }
+    void OnApplicationPause(bool) override { missing->Shout(); }
+};
+
+class Rabbit : public Component {
+protected:
+    void Awake() override { Clone(&Owner()); }
+};
+
 class SceneTest : public testing::Test {
 protected:
     void SetUp() override { diary.clear(); }
@@ -102,6 +123,23 @@ TEST_F(SceneTest, RefsReadAsNoneOnceTheirObjectIsDestroyed) {
     EXPECT_TRUE(below && byInterface);
     world.Step(0.02f);
     EXPECT_FALSE(below || byInterface);
+}
+
+TEST_F(SceneTest, WhatLacksAPartIsNamedAndTheRestGoesOn) {
+    SceneObject::Create("Lonely")->Add<Needy>();
+    SceneObject::Create("Witness")->Add<Witness>();
+    Said();
+    LogCapture log;
+    world.Step(0.02f);
+    EXPECT_EQ(Said(), "start fixed update late ");
+    EXPECT_TRUE(log.Mentions("Needy of \"Lonely\" failed: it needs a Witness"));
+    world.Step(0.001f);
+    EXPECT_EQ(Said(), "update over late ") << "a wait that fails is over";
+    log.messages.clear();
+    world.SetPaused(true);
+    EXPECT_EQ(log.messages.size(), 1u);
+    SceneObject::Create("Hutch")->Add<Rabbit>();
+    EXPECT_TRUE(log.Mentions("\"Hutch\" makes copies of itself"));
 }
 
 TEST_F(SceneTest, WhatDestroysItselfMeanwhileIsDestroyedOnce) {
@@ -257,14 +295,17 @@ TEST_F(TemplateTest, TemplatesBecomeObjectsAndStartFromEachOther) {
 TEST_F(TemplateTest, MistakesNameTheirFileAndPlace) {
     Write("Wrong.json",
           R"({ "Witness": { "mark": "many", "friend": "Nobody", "colour": 1 }, "Wheel": {}, "size": 2 })");
+    Write("Types.json", R"({ "template": 3, "scale": 1e300, "active": 1, "children": [7] })");
     Write("Broken.json", "{ \"name\": ");
     Write("Endless.json", R"({ "children": [ { "template": "Endless.json" } ] })");
     LogCapture log;
     EXPECT_TRUE(Resources::Load<SceneObject>("Wrong"));
+    EXPECT_TRUE(Resources::Load<SceneObject>("Types"));
     EXPECT_FALSE(Resources::Load<SceneObject>("Broken"));
     EXPECT_TRUE(Resources::Load<SceneObject>("Endless"));
     for (const char* const culprit :
-         {"Witness.mark", "Witness.friend", "Witness.colour", "Wheel", "size", "Broken.json", "Endless.json"}) {
+         {"Witness.mark", "Witness.friend", "Witness.colour", "Wheel", "size", "Types.template", "Types.scale",
+          "Types.active", "Types.children", "Broken.json", "Endless.json"}) {
         EXPECT_TRUE(log.Mentions(culprit)) << culprit;
     }
 }
