@@ -1,7 +1,9 @@
 #include "Preferences.h"
 
+#include <fmt/format.h>
 #include <sqlite3.h>
 
+#include <array>
 #include <memory>
 #include <unordered_map>
 #include <unordered_set>
@@ -22,9 +24,16 @@ struct EndStatement {
 using Database = std::unique_ptr<sqlite3, CloseDatabase>;
 using Statement = std::unique_ptr<sqlite3_stmt, EndStatement>;
 
+// The same values in two databases: damage of one is noticed, and mended from the other.
+struct Copy {
+    std::filesystem::path file;
+    Database database;  // none when nothing can be kept
+};
+
 struct Store {
     std::filesystem::path folder;
-    Database database;  // none when nothing can be kept
+    std::array<Copy, 2> copies;
+    int saveCount = 0;  // over all runs
     std::unordered_map<std::string, Entry> entries;
 
     // What the next save has to write.
@@ -53,69 +62,126 @@ std::string TextOf(const Statement& statement, int column) {
     return {text, static_cast<size_t>(sqlite3_column_bytes(statement.get(), column))};
 }
 
-bool IsSound(sqlite3* database) {
-    const Statement check = Prepare(database, "PRAGMA quick_check(1)");
-    return sqlite3_step(check.get()) == SQLITE_ROW && TextOf(check, 0) == "ok";
+// Changes with every bit of the key and of the value.
+int64_t SumOf(const std::string& key, const Entry& entry) {
+    uint64_t sum = 0xCBF29CE484222325;
+    const auto add = [&sum](const void* bytes, size_t size) {
+        for (size_t i = 0; i < size; ++i) {
+            sum = (sum ^ static_cast<const unsigned char*>(bytes)[i]) * 0x100000001B3;
+        }
+    };
+    add(key.c_str(), key.size() + 1);
+    if (const std::string* const text = std::get_if<std::string>(&entry)) {
+        add(text->data(), text->size());
+    } else if (const int32_t* const whole = std::get_if<int32_t>(&entry)) {
+        add(whole, sizeof(*whole));
+    } else {
+        add(&std::get<float>(entry), sizeof(float));
+    }
+    return static_cast<int64_t>(sum);
 }
 
-bool ReadAll(sqlite3* database) {
-    const Statement rows = Prepare(database, "SELECT key, value FROM preferences");
-    int result = SQLITE_ERROR;
-    while ((result = sqlite3_step(rows.get())) == SQLITE_ROW) {
-        Entry& entry = store.entries[TextOf(rows, 0)];
-        switch (sqlite3_column_type(rows.get(), 1)) {
-            case SQLITE_INTEGER:
-                entry = sqlite3_column_int(rows.get(), 1);
-                break;
-            case SQLITE_FLOAT:
-                entry = static_cast<float>(sqlite3_column_double(rows.get(), 1));
-                break;
-            default:
-                entry = TextOf(rows, 1);
-        }
+Entry EntryOf(const Statement& row, int column) {
+    switch (sqlite3_column_type(row.get(), column)) {
+        case SQLITE_INTEGER:
+            return sqlite3_column_int(row.get(), column);
+        case SQLITE_FLOAT:
+            return static_cast<float>(sqlite3_column_double(row.get(), column));
+        default:
+            return TextOf(row, column);
     }
-    return result == SQLITE_DONE;
 }
+
+// What one copy has to say. It is sound when it can be used and all of it is as it was written.
+struct Contents {
+    bool isSound = false;
+    int saveCount = 0;
+    std::unordered_map<std::string, Entry> entries;
+};
 
 // Each commit is one flushed write to the log beside the database.
 constexpr const char* SET_UP =
     "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
-    "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID";
+    "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value, sum) WITHOUT ROWID";
 
-enum class Opening { Done, Broken, Impossible };
-
-Opening Load(const std::filesystem::path& file) {
-    std::error_code error;
-    if (std::filesystem::exists(file, error) && std::filesystem::file_size(file, error) == 0) {
-        return Opening::Broken;
+Contents Read(sqlite3* database) {
+    Contents contents;
+    if (!Run(database, SET_UP)) {
+        return contents;
     }
-    sqlite3* opened = nullptr;
-    const int result = sqlite3_open(file.c_str(), &opened);
-    store.database.reset(opened);
-    if (result != SQLITE_OK) {
-        return Opening::Impossible;
+    Run(database, "ALTER TABLE preferences ADD COLUMN sum");  // fails unless the game was older then
+    const Statement check = Prepare(database, "PRAGMA quick_check(1)");
+    const Statement count = Prepare(database, "PRAGMA user_version");
+    if (sqlite3_step(check.get()) != SQLITE_ROW || TextOf(check, 0) != "ok" ||
+        sqlite3_step(count.get()) != SQLITE_ROW) {
+        return contents;
     }
-    sqlite3_busy_timeout(opened, 2000);
-    if (Run(opened, SET_UP) && IsSound(opened) && ReadAll(opened)) {
-        return Opening::Done;
+    contents.saveCount = sqlite3_column_int(count.get(), 0);
+    const Statement rows = Prepare(database, "SELECT key, value, sum FROM preferences");
+    int result = SQLITE_ERROR;
+    while ((result = sqlite3_step(rows.get())) == SQLITE_ROW) {
+        const std::string key = TextOf(rows, 0);
+        const Entry entry = EntryOf(rows, 1);
+        if (sqlite3_column_type(rows.get(), 2) != SQLITE_NULL &&
+            sqlite3_column_int64(rows.get(), 2) != SumOf(key, entry)) {
+            return contents;
+        }
+        contents.entries.emplace(key, entry);
     }
-    const int reason = sqlite3_errcode(opened);
-    const bool isOutside = reason == SQLITE_CANTOPEN || reason == SQLITE_BUSY || reason == SQLITE_READONLY ||
-                           reason == SQLITE_FULL || reason == SQLITE_IOERR || reason == SQLITE_PERM;
-    return isOutside ? Opening::Impossible : Opening::Broken;
+    contents.isSound = result == SQLITE_DONE;
+    return contents;
 }
 
-// The log beside a broken database must not be taken for that of its successor.
+// False when something outside of the file is to blame, such as a folder that nobody may write to.
+bool IsDamaged(sqlite3* database) {
+    const int reason = sqlite3_errcode(database);
+    return reason == SQLITE_OK || reason == SQLITE_ROW || reason == SQLITE_DONE || reason == SQLITE_CORRUPT ||
+           reason == SQLITE_NOTADB || reason == SQLITE_ERROR;
+}
+
+bool Open(Copy& copy) {
+    sqlite3* opened = nullptr;
+    const int result = sqlite3_open(copy.file.c_str(), &opened);
+    copy.database.reset(opened);
+    sqlite3_busy_timeout(opened, 2000);
+    return result == SQLITE_OK;
+}
+
+// The log beside a database must not be taken for that of its successor.
+template <class Action>
+void ForEachPart(const std::filesystem::path& file, Action action) {
+    for (const char* part : {"-wal", "-shm", ""}) {
+        action(part, file.string() + part);
+    }
+}
+
 std::filesystem::path MoveAside(const std::filesystem::path& file) {
     std::error_code ignored;
     std::filesystem::path aside = file;
     for (int number = 1; std::filesystem::exists(aside, ignored); ++number) {
         aside = file.string() + ".broken-" + std::to_string(number);
     }
-    for (const char* part : {"-wal", "-shm", ""}) {
-        std::filesystem::rename(file.string() + part, aside.string() + part, ignored);
-    }
+    ForEachPart(file, [&](const char* part, const std::string& path) {
+        std::filesystem::rename(path, aside.string() + part, ignored);
+    });
     return aside;
+}
+
+void Replace(Copy& copy, const Copy& original) {
+    copy.database.reset();
+    ForEachPart(copy.file, [](const char*, const std::string& path) {
+        std::error_code ignored;
+        std::filesystem::remove(path, ignored);
+    });
+    if (!Open(copy)) {
+        return;
+    }
+    if (sqlite3_backup* const backup =
+            sqlite3_backup_init(copy.database.get(), "main", original.database.get(), "main")) {
+        sqlite3_backup_step(backup, -1);
+        sqlite3_backup_finish(backup);
+    }
+    Run(copy.database.get(), SET_UP);
 }
 
 template <class T>
@@ -137,7 +203,7 @@ bool WriteChanges(sqlite3* database) {
     if (store.isCleared && !Run(database, "DELETE FROM preferences")) {
         return false;
     }
-    const Statement write = Prepare(database, "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
+    const Statement write = Prepare(database, "INSERT OR REPLACE INTO preferences (key, value, sum) VALUES (?, ?, ?)");
     const Statement remove = Prepare(database, "DELETE FROM preferences WHERE key = ?");
     for (const std::string& key : store.changed) {
         const auto known = store.entries.find(key);
@@ -152,12 +218,15 @@ bool WriteChanges(sqlite3* database) {
                 BindText(statement, 2, std::get<std::string>(known->second));
             }
         }
+        if (known != store.entries.end()) {
+            sqlite3_bind_int64(statement.get(), 3, SumOf(key, known->second));
+        }
         if (sqlite3_step(statement.get()) != SQLITE_DONE) {
             return false;
         }
         sqlite3_reset(statement.get());
     }
-    return true;
+    return Run(database, fmt::format("PRAGMA user_version = {}", store.saveCount).c_str());
 }
 
 }  // namespace
@@ -167,20 +236,44 @@ void Preferences::Open(const std::filesystem::path& folder) {
     store.folder = folder;
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);
-    const std::filesystem::path file = folder / "preferences.db";
-    Opening opening = Load(file);
-    if (opening == Opening::Broken) {
-        store.database.reset();
-        store.entries.clear();
-        Log::Error("The player's saved values are broken; starting anew. What was there is kept in {}",
-                   MoveAside(file).string());
-        opening = Load(file);
+    std::array<Copy, 2>& copies = store.copies;
+    copies[0].file = folder / "preferences.db";
+    copies[1].file = folder / "preferences-copy.db";
+
+    std::array<Contents, 2> contents;
+    for (size_t i = 0; i < copies.size(); ++i) {
+        contents[i] = ::Open(copies[i]) ? Read(copies[i].database.get()) : Contents();
+        if (!contents[i].isSound && !IsDamaged(copies[i].database.get())) {
+            Log::Error("{} can't be used ({}); nothing will be saved in this run", copies[i].file.string(),
+                       sqlite3_errmsg(copies[i].database.get()));
+            copies = {};
+            return;
+        }
     }
-    if (opening != Opening::Done) {
-        Log::Error("{} can't be used ({}); nothing will be saved in this run", file.string(),
-                   sqlite3_errmsg(store.database.get()));
-        store.database.reset();
+    const size_t best = !contents[0].isSound || (contents[1].isSound && contents[1].saveCount > contents[0].saveCount);
+    const size_t other = 1 - best;
+    if (!contents[best].isSound) {
+        for (Copy& copy : copies) {
+            copy.database.reset();
+        }
+        const std::filesystem::path aside = MoveAside(copies[0].file);
+        MoveAside(copies[1].file);
+        Log::Error("The player's saved values are broken; starting anew. What was there is kept in {}", aside.string());
+        Open(folder);
+        return;
     }
+    // The end of a run may have come between the two, but no more than one save is missing then.
+    const int missing = contents[best].saveCount - contents[other].saveCount;
+    if (!contents[other].isSound || missing > 1) {
+        Log::Warning("{} was damaged; {} takes its place", copies[other].file.string(), copies[best].file.string());
+    }
+    if (!contents[other].isSound || missing > 0) {
+        Replace(copies[other], copies[best]);
+    }
+    // Flushed together with the next save: until then the first one is enough.
+    Run(copies[1].database.get(), "PRAGMA synchronous = NORMAL");
+    store.entries = std::move(contents[best].entries);
+    store.saveCount = contents[best].saveCount;
 }
 
 void Preferences::Close() { store = {}; }
@@ -210,12 +303,15 @@ void Preferences::DeleteAll() {
 }
 
 bool Preferences::Save() {
-    sqlite3* const database = store.database.get();
-    if (database && (store.isCleared || !store.changed.empty())) {
-        if (!Run(database, "BEGIN IMMEDIATE") || !WriteChanges(database) || !Run(database, "COMMIT")) {
-            Log::Error("The player's values could not be saved: {}", sqlite3_errmsg(database));
-            Run(database, "ROLLBACK");
-            return false;
+    if (store.copies[0].database && (store.isCleared || !store.changed.empty())) {
+        ++store.saveCount;
+        for (const Copy& copy : store.copies) {
+            sqlite3* const database = copy.database.get();
+            if (!Run(database, "BEGIN IMMEDIATE") || !WriteChanges(database) || !Run(database, "COMMIT")) {
+                Log::Error("The player's values could not be saved: {}", sqlite3_errmsg(database));
+                Run(database, "ROLLBACK");
+                return false;
+            }
         }
     }
     store.changed.clear();

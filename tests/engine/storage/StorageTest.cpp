@@ -24,7 +24,7 @@ protected:
 
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("storage-test-" + std::to_string(getpid()));
-    const std::filesystem::path file = folder / "preferences.db";
+    const std::filesystem::path copies[2] = {folder / "preferences.db", folder / "preferences-copy.db"};
 };
 
 TEST_F(StorageTest, SavedValuesComeBackInTheNextRun) {
@@ -91,17 +91,69 @@ TEST_F(StorageTest, NoKillLosesOrHalvesASave) {
     }
 }
 
-TEST_F(StorageTest, ABrokenFileIsKeptAsideAndNamedOnce) {
+// Also in the log of a run that was killed before it could move it into the database.
+TEST_F(StorageTest, AChangedByteLosesNothing) {
+    for (int32_t i = 1; i <= 40; ++i) {
+        Preferences::SetInt("coins", i);
+        Preferences::SetText("name", "Ada " + std::to_string(i));
+        Preferences::Save();
+    }
+    const std::filesystem::path killed = folder / "killed", spoilt = folder / "spoilt";
+    std::filesystem::create_directories(killed);
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (entry.is_regular_file()) {
+            std::filesystem::copy(entry.path(), killed / entry.path().filename());
+        }
+    }
+    int noticed = 0;
+    for (const char* name :
+         {"preferences.db", "preferences.db-wal", "preferences-copy.db", "preferences-copy.db-wal"}) {
+        const auto size = static_cast<int>(std::filesystem::file_size(killed / name));
+        ASSERT_GT(size, 0) << name;
+        for (int place = 0; place < size; place += place < 100 ? 9 : size / 37) {
+            Preferences::Close();
+            std::filesystem::remove_all(spoilt);
+            std::filesystem::copy(killed, spoilt);
+            std::fstream file(spoilt / name);
+            file.seekg(place);
+            const int byte = file.peek();
+            file.seekp(place).put(static_cast<char>(byte ^ (1 << place % 8)));
+            file.close();
+            const LogCapture log;
+            Preferences::Open(spoilt);
+            noticed += !log.messages.empty();
+            ASSERT_EQ(Preferences::GetInt("coins"), 40) << name << ", byte " << place;
+            ASSERT_EQ(Preferences::GetText("name"), "Ada 40") << name << ", byte " << place;
+        }
+    }
+    EXPECT_GT(noticed, 0);
+}
+
+TEST_F(StorageTest, AnEmptyFileIsNoDamage) {
+    Preferences::Close();
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    std::ofstream(copies[0]).close();  // the first run may end this early
+    const LogCapture log;
+    Preferences::Open(folder);
+    Preferences::SetInt("coins", 5);
+    EXPECT_TRUE(Preferences::Save());
+    EXPECT_TRUE(log.messages.empty());
+}
+
+TEST_F(StorageTest, WhatIsBrokenBeyondRepairIsKeptAsideAndNamedOnce) {
     for (const bool isTruncated : {true, false}) {
         for (int i = 0; i < 2000; ++i) {
             Preferences::SetText("key" + std::to_string(i), "a value that needs some room");
         }
         Preferences::Save();
         Preferences::Close();
-        if (isTruncated) {
-            std::filesystem::resize_file(file, std::filesystem::file_size(file) / 3);
-        } else {
-            std::ofstream(file) << "not at all what it should be";
+        for (const std::filesystem::path& copy : copies) {
+            if (isTruncated) {
+                std::filesystem::resize_file(copy, std::filesystem::file_size(copy) / 3);
+            } else {
+                std::ofstream(copy) << "not at all what it should be";
+            }
         }
 
         LogCapture log;
