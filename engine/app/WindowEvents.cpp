@@ -37,8 +37,8 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
 Vector2 MousePixel(uint32_t windowNumber, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(windowNumber), &width, &height);
-    return Vector2(Screen::Width(), Screen::Height()) * Vector2(static_cast<float>(x) / static_cast<float>(width),
-                                                                1 - static_cast<float>(y) / static_cast<float>(height));
+    return Screen::PixelAt(
+        {static_cast<float>(x) / static_cast<float>(width), 1 - static_cast<float>(y) / static_cast<float>(height)});
 }
 
 // The system's numbers for fingers are arbitrary. Ours are the lowest free ones.
@@ -78,8 +78,7 @@ void ReadInput(const SDL_Event& event) {
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: {
-            const Vector2 place =
-                Vector2(event.tfinger.x, 1 - event.tfinger.y) * Vector2(Screen::Width(), Screen::Height());
+            const Vector2 place = Screen::PixelAt({event.tfinger.x, 1 - event.tfinger.y});
             const int finger = FingerOf(event.tfinger);
             event.type == SDL_FINGERDOWN ? Input::Press(finger, place)
             : event.type == SDL_FINGERUP ? Input::Release(finger, place)

@@ -308,7 +308,11 @@ void GraphicsCard::EndFrame() {
 void GraphicsCard::ShowFrame(int windowWidth, int windowHeight) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, canvas.picture);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, 0, windowWidth, windowHeight, GL_COLOR_BUFFER_BIT,
+    glDisable(GL_SCISSOR_TEST);
+    Fill({0, 0, 0, 1});
+    const int height = std::min(windowWidth * canvas.height / std::max(canvas.width, 1), windowHeight);
+    const int bottom = (windowHeight - height) / 2;
+    glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, bottom, windowWidth, bottom + height, GL_COLOR_BUFFER_BIT,
                       GL_LINEAR);
 }
 

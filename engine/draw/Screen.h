@@ -2,14 +2,22 @@
 
 #include "Event.h"
 #include "Image.h"
+#include "Math.h"
 
-// The window, in pixels. Without a display it has a size all the same.
+// The picture that the game draws, in pixels. It fills the window, unless that is higher than the game allows: then
+// there are bars above and below. Without a display it has a size all the same.
 class Screen {
 public:
     static int Width();
     static int Height();
-    static void SetSize(int width, int height);
     static inline Event<> OnSizeChanged;
+
+    // Of the window.
+    static void SetSize(int width, int height);
+    // The greatest height for a width of 1.
+    static void SetHighest(float heightToWidth);
+    // Both from the lower left; the place in the window goes from 0 to 1.
+    static Vector2 PixelAt(Vector2 placeInWindow);
 
     // What the last frame showed; empty without graphics.
     static Image Capture();

@@ -312,6 +312,17 @@ TEST(Image, HalvesAnySize) {
     EXPECT_EQ(column.Halved().Halved().pixels, std::vector<Color32>{GREEN});
 }
 
+TEST(Screen, HasBarsInAWindowThatIsTooHigh) {
+    Screen::SetHighest(0.75f);
+    Screen::SetSize(600, 1000);
+    EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(600, 450));
+    EXPECT_EQ(Screen::PixelAt({0.5f, 0.5f}), Vector2(300, 225));
+    EXPECT_EQ(Screen::PixelAt({1, 0.275f}), Vector2(600, 0));
+    Screen::SetSize(600, 300);
+    EXPECT_EQ(Screen::PixelAt({1, 1}), Vector2(600, 300));
+    Screen::SetHighest(INFINITY);
+}
+
 TEST(NoDisplay, TheWorldGoesOn) {
     World world;
     const Camera* const camera = SceneObject::Create("Camera")->Add<Camera>();
