@@ -79,6 +79,9 @@ PackedSprite DrawSprite(const Drawing& drawing, const std::string& id, const std
     if (wishes["silhouette"].IsText()) {
         sprite.picture.Silhouette(ToColor(wishes["silhouette"]));
     }
+    if (wishes["repaint"].IsText()) {
+        sprite.picture.Repaint(ToColor(wishes["repaint"]));
+    }
 
     sprite.size = Vector2(kept.width, kept.height) / scale;
     const Vector2 middle = Vector2(area.x, area.y) + Vector2(kept.x, kept.y) / scale + sprite.size / 2.0f;

@@ -3,6 +3,7 @@
 #include <png.h>
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 Picture::Picture(const Image& image) : Picture(image.width, image.height) {
@@ -62,6 +63,29 @@ static uint32_t Premultiplied(uint32_t color, uint32_t alpha) {
 void Picture::Silhouette(uint32_t color) {
     for (uint32_t& pixel : pixels) {
         pixel = Premultiplied(color, pixel >> 24);
+    }
+}
+
+void Picture::Repaint(uint32_t color) {
+    const auto channel = [](uint32_t value, int index) { return static_cast<float>(value >> (8 * index) & 255); };
+    const auto span = [&](uint32_t value) {
+        return std::minmax({channel(value, 0), channel(value, 1), channel(value, 2)});
+    };
+    const auto [darkest, brightest] = span(color);
+    for (uint32_t& pixel : pixels) {
+        const auto [low, high] = span(pixel);
+        const float alpha = std::max(channel(pixel, 3), 1.0f);
+        // Both have soft limits: edges are mixed colours.
+        const float isColourful = std::clamp(((high - low) / std::max(high, 1.0f) - 0.28f) / 0.12f, 0.0f, 1.0f);
+        const float isBright = std::clamp((high / alpha - 0.35f) / 0.15f, 0.0f, 1.0f);
+        uint32_t painted = pixel & 0xFF000000;
+        for (int i = 0; i < 3; ++i) {
+            const float share = (channel(color, i) - darkest) / std::max(brightest - darkest, 1.0f);
+            const float former = channel(pixel, i);
+            const float value = former + (low + share * (high - low) - former) * isColourful * isBright;
+            painted |= static_cast<uint32_t>(std::lround(value)) << (8 * i);
+        }
+        pixel = painted;
     }
 }
 

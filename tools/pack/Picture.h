@@ -37,6 +37,8 @@ public:
     void Put(const Picture& other, int x, int y, int border = 0);
     // Keeps the shape, in one colour (0xRRGGBB).
     void Silhouette(uint32_t color);
+    // Gives all bright colours the hue of this one (0xRRGGBB); ink, white and grey stay.
+    void Repaint(uint32_t color);
 
     bool operator==(const Picture&) const = default;
 
