@@ -7,8 +7,8 @@ COMPONENT(GarageTank);
 
 void GarageTank::Describe(Fields& fields) { FIELDS(tankAnimation, leaveTween); }
 
-void GarageTank::InitTank(TankType tankType) {
-    const std::string path = fmt::format("skeletons/tanks/{}", EnumToText(tankType));
+void GarageTank::InitTank(TankType tankType, bool isRival) {
+    const std::string path = fmt::format("skeletons/{}/{}", isRival ? "rivals" : "tanks", EnumToText(tankType));
     if (auto* const asset = Resources::Load<SkeletonDataAsset>(path)) {
         Ref(tankAnimation->Get<SkeletonRenderer>())->SetAsset(asset);
         tankAnimation->SetAnimation(0, "idle", true);

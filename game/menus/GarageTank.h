@@ -12,7 +12,8 @@ public:
     Ref<SkeletonAnimation> tankAnimation;
     Ref<TweenPosition> leaveTween;  // carries it off the podium; for those that can leave
 
-    void InitTank(TankType tankType);
+    // A rival has the other side's colour.
+    void InitTank(TankType tankType, bool isRival = false);
     void Attack();
     void Battle();
 };

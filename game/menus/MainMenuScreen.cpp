@@ -81,8 +81,10 @@ void MainMenuScreen::PlayVsFriendButton_OnClick() {
         playVsFriendTweenPosition->Play(true);
         return;
     }
-    LevelManager::Instance()->currentSessionTankTypeRightPlayer = LevelManager::Instance()->CurrentTankType();
-    PlayGame(LevelType::OneVsOneLevel);
+    if (!isBattleRequested) {
+        LevelManager::Instance()->currentSessionTankTypeRightPlayer = LevelManager::Instance()->CurrentTankType();
+        PlayGame(LevelType::OneVsOneLevel);
+    }
 }
 
 void MainMenuScreen::PlayGame(LevelType levelType) {

@@ -31,6 +31,8 @@ protected:
     void Start() override;
     void OnDisable() override;
     void OnApplicationQuit() override { ChargeTotalCoins(); }
+    // A phone may end a paused game without a word.
+    void OnApplicationPause(bool) override { ChargeTotalCoins(); }
 
 private:
     void SkipButton_OnClick();

@@ -13,7 +13,8 @@ static constexpr float DELAY_BEFORE_GAME = 0.6f;
 
 void VersusScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(picture, leftTank, rightTank, leftName, rightName, leftWeapons, rightWeapons, weaponCellTemplate);
+    FIELDS(fillingParts, wholeParts, leftTank, rightTank, leftName, rightName, leftWeapons, rightWeapons,
+           weaponCellTemplate);
 }
 
 void VersusScreen::ShowWeapons(const WeaponBar& weapons, Transform& row) const {
@@ -41,14 +42,20 @@ static std::string PlayerName(int number) {
 void VersusScreen::Start() {
     const Vector2 window(ScreenDimensions::Width(), ScreenDimensions::Height());
     const Vector2 share = window / ScreenDimensions::ANDROID_REFERENCE_SCREEN;
-    picture->SetLocalScale(Vector3(std::max(share.x, share.y)));
+    for (Transform* part : fillingParts) {
+        part->SetLocalScale(Vector3(std::max(share.x, share.y)));
+    }
+    for (Transform* part : wholeParts) {
+        part->SetLocalScale(Vector3(std::min(share.x, share.y)));
+    }
 
     const LevelManager& levels = *LevelManager::Instance();
     const bool isOneVsOne = levels.currentLevelType == LevelType::OneVsOneLevel;
     leftTank->InitTank(levels.currentSessionTankTypeLeftPlayer);
     leftName->text = isOneVsOne ? PlayerName(1) : TankName(levels.currentSessionTankTypeLeftPlayer);
     ShowWeapons(levels.currentSessionWeaponLeftPlayer, *leftWeapons);
-    rightTank->InitTank(levels.currentSessionTankTypeRightPlayer);
+    rightTank->InitTank(levels.currentSessionTankTypeRightPlayer,
+                        levels.currentSessionTankTypeRightPlayer == levels.currentSessionTankTypeLeftPlayer);
     rightName->text = isOneVsOne ? PlayerName(2) : TankName(levels.currentSessionTankTypeRightPlayer);
     ShowWeapons(levels.currentSessionWeaponRightPlayer, *rightWeapons);
 }

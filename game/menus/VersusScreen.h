@@ -11,7 +11,8 @@ class VersusScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
 
-    Ref<Transform> picture;  // grows until it fills the window
+    std::vector<Ref<Transform>> fillingParts;  // grow until they fill the window
+    std::vector<Ref<Transform>> wholeParts;    // shrink until they are within it
     Ref<GarageTank> leftTank;
     Ref<GarageTank> rightTank;
     Ref<SpriteTextMesh> leftName;
