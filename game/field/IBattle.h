@@ -49,6 +49,7 @@ public:
     virtual const std::vector<Tank*>& Tanks() const = 0;
     virtual const std::vector<Tank*>& FirstTeamTanks() const = 0;
     virtual const std::vector<Tank*>& SecondTeamTanks() const = 0;
+    virtual const std::vector<Tank*>& PlayerTeam() = 0;
     // Whose turn it is, and the others.
     virtual const std::vector<Tank*>& CurrentTeam() const = 0;
     virtual const std::vector<Tank*>& EnemyTeam() const = 0;

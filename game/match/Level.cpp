@@ -91,6 +91,7 @@ void Level::OnDestroy() {
 
 void Level::Prepare() {
     isFirstMatchBySession = IsFirstMatchBySession();
+    ContentManager::Instance()->PrepareMatch();
     CreateTerrain();
     FillListTankTypes();
     StartRoutine(UpdateTanksPositionAfterFrame());
@@ -150,6 +151,9 @@ void Level::FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, 
         const std::string nickname = TakeNickname(nicknames, random);
         Tank* const tank = CreateTank(original, driverId, isSecondTeam, team, GetTankPosition(!isSecondTeam), false);
         tank->SetNickname(nickname);
+        if (isSecondTeam && type == choices.currentSessionTankTypeLeftPlayer) {
+            tank->PaintAsRival();
+        }
         SetAvailableWeapons(
             *tank, isSecondTeam,
             isSecondTeam ? choices.currentSessionWeaponRightPlayer : choices.currentSessionWeaponLeftPlayer);
@@ -187,7 +191,7 @@ Tank* Level::CreateTank(const Tank* original, const std::string& driverId, bool 
     team.push_back(tank);
     tanks.push_back(tank);
     if (TankInfo* const info = tank->TankInfo()) {
-        info->SetHealthBarColor(false);
+        info->SetHealthBarColor(!isSecondTeam);
     }
     OnTankCreate(tank);
     return tank;
@@ -291,11 +295,23 @@ Routine Level::ReviewTanks() {
     SetCurrentLevelState(LevelState::BonusTime);
 }
 
+// On one device everybody is told by the place, else the player by "you".
 void Level::InitHUDWithNicknames() {
+    const auto name = [](const std::vector<Tank*>& team, const char* key) {
+        if (!team.empty()) {
+            team.front()->SetNickname(LocalisationManager::Instance()->GetTextByKey(key));
+        }
+    };
+    if (levelType == LevelType::OneVsOneLevel) {
+        name(firstTeamTanks, "玩家一");
+        name(secondTeamTanks, "玩家二");
+    } else if (levelType == LevelType::VsAILevel) {
+        name(firstTeamTanks, "ui.screen.game.name.you");
+    }
     if (IGameScreen* const screen = IGameScreen::Current()) {
-        const bool hasNames = levelType == LevelType::OneVsOneLevel;
-        screen->InitHUDWithNicknames(hasNames ? LocalisationManager::Instance()->GetTextByKey("玩家一") : "",
-                                     hasNames ? LocalisationManager::Instance()->GetTextByKey("玩家二") : "");
+        const bool hasNames = firstTeamTanks.size() == 1 && secondTeamTanks.size() == 1;
+        screen->InitHUDWithNicknames(hasNames ? firstTeamTanks.front()->Nickname() : "",
+                                     hasNames ? secondTeamTanks.front()->Nickname() : "");
     }
 }
 

@@ -96,7 +96,7 @@ public:
     const std::vector<Tank*>& CurrentTeam() const override { return *currentTeam; }
     const std::vector<Tank*>& EnemyTeam() const override;
     Tank* GetAliveEnemy() override;
-    const std::vector<Tank*>& PlayerTeam();
+    const std::vector<Tank*>& PlayerTeam() override;
     std::vector<Ref<Grave>>& Graves() override { return graves; }
     std::vector<Ref<WeaponGeneral>>& Weapons() override { return weapons; }
     std::vector<Ref<WeaponGeneral>>& WeaponsAddQueue() override { return weaponsAddQueue; }

@@ -25,15 +25,19 @@ void Level::LateUpdate() {
     }
 }
 
-// To the place on the interface under which the battle camera shows a point, but no nearer to the sides of the window
-// than the margin. Lengths are in reference pixels.
+// To the place on the interface under which the battle camera shows a point. While it does, the display comes no nearer
+// to the sides of the window than the margin. Lengths are in reference pixels.
 static void PlaceOver(Component* display, const Camera& battleCamera, Vector3 position, Vector2 offset,
                       float margin = -INFINITY) {
     const Camera* const interfaceCamera = GUIManager::Instance()->guiCamera;
     if (display && interfaceCamera) {
-        Vector3 pixel = battleCamera.WorldToScreen(position) + WithZ(offset / GUIManager::GuiScale());
-        margin /= GUIManager::GuiScale();
-        pixel.x = std::clamp(pixel.x, margin, static_cast<float>(Screen::Width()) - margin);
+        const Vector3 shown = battleCamera.WorldToScreen(position);
+        const float width = static_cast<float>(Screen::Width());
+        Vector3 pixel = shown + WithZ(offset / GUIManager::GuiScale());
+        if (shown.x > 0 && shown.x < width) {
+            margin /= GUIManager::GuiScale();
+            pixel.x = std::clamp(pixel.x, margin, width - margin);
+        }
         display->SetPosition(WithZ(XY(interfaceCamera->ScreenToWorld(pixel)), display->Position().z));
     }
 }
@@ -44,9 +48,9 @@ void Level::PlaceDisplays(Tank& tank, const Camera& camera) const {
         PlaceOver(info, camera, tank.Position(), {0, info->OffSetY()});
     }
     if (TargetInfo* const info = tank.TargetInfo()) {
-        // Slides to the side that the barrel points to.
-        const float side = 1 - std::clamp(tank.BarrelAngle(), 0.0f, 180.0f) / 90;
-        constexpr float MARGIN = 180;
+        // Behind the barrel, where it covers neither that nor the way of the shot.
+        const float side = std::cos(tank.BarrelAngle() * DEGREES_TO_RADIANS) < -1e-3f ? -1.0f : 1.0f;
+        constexpr float MARGIN = 84;
         PlaceOver(info, camera, tank.Position(), {info->SlideX() * -side, info->OffSetY()}, MARGIN);
     }
     if (TrajectoryDrawer* const drawer = tank.TrajectoryDrawer()) {
@@ -73,15 +77,15 @@ void Level::SetActiveGUIObjects(LevelState state) {
         }
         const bool isPlayer = tank == PlayerTank();
         health->GetTransform().SetLocalScale(isPlayer ? Vector3(2.1f, 2.1f, 1) : Vector3(1.7f, 1.7f, 1));
+        health->SetHealthBarColor(tank->IsOnPlayersSide());
         if (isPlayer) {
             target->GetTransform().SetLocalScale(Vector3(0.9f));
         }
         const bool isAiming = isPlayersTurn && isPlayer && tank == CurrentTank() && tank->IsAlive();
         drawer->Owner().SetActive(isAiming && tank->MovingState() == MovingState::None);
         target->Owner().SetActive(isAiming);
-        health->Owner().SetActive(tank->IsAlive() && levelType == LevelType::LevelTournament);
-        if (!tank->IsAlive()) {
-            health->SetActiveHealthBar(false);
-        }
+        // The name tells whose tank it is; health has its place there only where many fight.
+        health->Owner().SetActive(tank->IsAlive());
+        health->SetActiveHealthBar(tank->IsAlive() && levelType == LevelType::LevelTournament);
     }
 }

@@ -2,6 +2,7 @@
 #include "AudioManager.h"
 #include "CharacterManager.h"
 #include "CustomDebug.h"
+#include "GUIManager.h"
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"
 #include "IGameScreen.h"
@@ -452,8 +453,10 @@ void Level::SetIsTimerActive(bool value) {
     }
 }
 
+// The clock waits for a player who has opened a window; others online don't.
 void Level::Update() {
-    if (isTimerActive && isTimerEnable) {
+    const bool isPaused = levelType != LevelType::Multiplayer && GUIManager::ActivePopup();
+    if (isTimerActive && isTimerEnable && !isPaused) {
         UpdateTimer(Time::Delta());
     }
 }

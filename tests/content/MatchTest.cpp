@@ -103,6 +103,7 @@ TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
     world.Run(2);
     EXPECT_FALSE(crate);
     EXPECT_EQ(tank.availableWeapons.size(), weaponCount);
+    EXPECT_FALSE(ContentManager::Instance()->GetNonRegularWeaponForTank().empty());  // for crates with a special one
 }
 
 }  // namespace

@@ -12,8 +12,10 @@
 #include "IComputerOpponent.h"
 #include "IGameScreen.h"
 #include "ProgressManager.h"
+#include "Resources.h"
 #include "Retina.h"
 #include "Scheduler.h"
+#include "SkeletonRenderer.h"
 #include "TankInfo.h"
 #include "TankPointer.h"
 #include "TankSkeletonAnimation.h"
@@ -89,6 +91,15 @@ void Tank::Update() {
 
 void Tank::InitializeTank() { healthPoints = MaxHealthPoints(); }
 
+void Tank::PaintAsRival() {
+    const std::string path = fmt::format("skeletons/rivals/{}", EnumToText(tankType));
+    if (auto* const drawing = Resources::Load<SkeletonDataAsset>(path)) {
+        for (SkeletonRenderer* part : Owner().GetAllInChildren<SkeletonRenderer>(true)) {
+            part->SetAsset(drawing);
+        }
+    }
+}
+
 const std::string& Tank::Nickname() const {
     static const std::string UNNAMED = "Player";
     return nickname.empty() ? UNNAMED : nickname;
@@ -127,6 +138,13 @@ void Tank::SetCurrentTankLevel(int value) {
 }
 
 bool Tank::IsPlayerTank() const { return IBattle::Current() && IBattle::Current()->PlayerTank() == this; }
+
+bool Tank::IsOnPlayersSide() const {
+    IBattle* const battle = IBattle::Current();
+    return battle && battle->GetLevelType() != LevelType::OneVsOneLevel
+               ? std::ranges::count(battle->PlayerTeam(), this) > 0
+               : !IsRightTank;
+}
 
 IComputerOpponent* Tank::AI() const { return Get<IComputerOpponent>(); }
 
@@ -191,10 +209,14 @@ void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState oldState) {
             marker->Owner().SetActive(false);
         }
     }
-    if (!IsPlayerTank() && newState == battle.PlayerTargetingState() && TankPointer()) {
+    // A target for who aims on this device; the others are seen thinking.
+    const bool isOwnTurn = newState == (IsRightTank ? LevelState::SecondTeamTargeting : LevelState::FirstTeamTargeting);
+    const bool isAimedAtHere = newState == battle.PlayerTargetingState() ||
+                               (IsTargetingState(newState) && battle.GetLevelType() == LevelType::OneVsOneLevel);
+    if (isAimedAtHere && !isOwnTurn && IsAlive() && TankPointer()) {
         TankPointer()->Owner().SetActive(true);
     }
-    if (!IsPlayerTank() && newState == battle.EnemyTargetingState() && WaitAnimation()) {
+    if (isOwnTurn && !isAimedAtHere && WaitAnimation()) {
         const IBattleCamera* const camera = IBattleCamera::Current();
         WaitAnimation()->ShowWithDelay(camera ? camera->FlyToTeamDuration() : 0.0f);
     }

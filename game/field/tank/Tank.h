@@ -87,12 +87,16 @@ public:
     float damageMultiplier = 1;
 
     void InitializeTank();
+    // For one that meets its own kind: the same drawing in the other side's colour.
+    void PaintAsRival();
     const std::string& Nickname() const;
     void SetNickname(const std::string& value);
     int CurrentTankLevel();
     void SetCurrentTankLevel(int value);
     void ResetTankLevel() { currentTankLevel = -1; }
     bool IsPlayerTank() const;
+    // Whose colour it has. Of two players on one device, the first one has the player's.
+    bool IsOnPlayersSide() const;
     bool IsAI() const { return AI() != nullptr; }
     IComputerOpponent* AI() const;
     // Its team is aiming.

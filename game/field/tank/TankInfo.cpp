@@ -7,8 +7,8 @@
 COMPONENT(TankInfo);
 
 void TankInfo::Describe(Fields& fields) {
-    FIELDS(nickNameLabel, frontHealthBar, backHealthBar, enemyColor, playerColor, offSetY, decreaseBackHealthBarTime,
-           timerDuration, decreaseBackHealthBarDelta);
+    FIELDS(nickNameLabel, namePlate, frontHealthBar, backHealthBar, enemyColor, playerColor, offSetY,
+           decreaseBackHealthBarTime, timerDuration, decreaseBackHealthBarDelta);
 }
 
 float TankInfo::OffSetY() const { return offSetY * Retina::Multiplier(); }
@@ -18,6 +18,9 @@ void TankInfo::SetNickName(const std::string& value) {
         nickNameLabel->text = value;
     }
 }
+
+// What was lost meanwhile is still to be seen.
+void TankInfo::OnEnable() { StartRoutine(CatchUpLater()); }
 
 // A new loss stops the white bar where it is, and gives it a new pause.
 void TankInfo::SetHealthRatio(float value) {
@@ -53,9 +56,10 @@ void TankInfo::SetActiveHealthBar(bool isActive) {
     }
 }
 
-void TankInfo::SetHealthBarColor(bool isPlayer) {
-    if (frontHealthBar) {
-        frontHealthBar->SetColor(isPlayer ? playerColor : enemyColor);
-        frontHealthBar->SetFillAmount(1);
+void TankInfo::SetHealthBarColor(bool isPlayersSide) {
+    for (Sprite* part : {static_cast<Sprite*>(frontHealthBar), namePlate.Get()}) {
+        if (part) {
+            part->SetColor(isPlayersSide ? playerColor : enemyColor);
+        }
     }
 }

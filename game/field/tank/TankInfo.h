@@ -6,12 +6,14 @@ class Sprite;
 class SpriteProgressBar;
 class SpriteTextMesh;
 
-// The name and the health over a tank. Behind the coloured bar a white one shows for a while what was lost.
+// The name of a tank in the colour of its side, and its health. Behind the coloured bar a white one shows for a while
+// what was lost.
 class TankInfo : public Component {
 public:
     void Describe(Fields& fields);
 
     Ref<SpriteTextMesh> nickNameLabel;
+    Ref<Sprite> namePlate;
     Ref<SpriteProgressBar> frontHealthBar;
     Ref<SpriteProgressBar> backHealthBar;
     Color enemyColor, playerColor;
@@ -25,9 +27,12 @@ public:
     void SetNickName(const std::string& value);
     float OffSetY() const;
     void SetActiveHealthBar(bool isActive);
-    void SetHealthBarColor(bool isPlayer);
+    void SetHealthBarColor(bool isPlayersSide);
     // Lets the white bar catch up.
     Routine BackHealthBarApplyDamage();
+
+protected:
+    void OnEnable() override;
 
 private:
     Routine CatchUpLater();

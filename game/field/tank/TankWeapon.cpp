@@ -121,10 +121,11 @@ void Tank::BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar
 }
 
 void Tank::CreateShootingInfo(const std::string& weaponNameKey, bool isNeedSend, bool isNeedShow) {
-    ::TankInfo* const info = isNeedShow ? TankInfo() : nullptr;
-    if (info && AimCircle()) {
+    IGameScreen* const screen = isNeedShow ? IGameScreen::Current() : nullptr;
+    SceneObject* const parent = screen ? screen->ParentForTankUI() : nullptr;
+    if (parent && AimCircle()) {
         const Vector3 place = AimCircle()->Position() + Vector3(0, 30 * Retina::Multiplier(), 0);
-        if (GUIWeaponShootInfo* const label = Clone(weaponShootInfo.Get(), &info->GetTransform(), &place)) {
+        if (GUIWeaponShootInfo* const label = Clone(weaponShootInfo.Get(), &parent->GetTransform(), &place)) {
             label->Show(LocalisationManager::Instance()->GetTextByKey(weaponNameKey));
         }
     }

@@ -9,8 +9,9 @@ void TargetInfo::Describe(Fields& fields) { FIELDS(angleLabel, powerLabel, offSe
 
 void TargetInfo::SetTargetInfo(float angle, float power) {
     if (angleLabel && powerLabel) {
+        constexpr float ROUNDING = 1e-3f;  // a full drag isn't 99 %
         angleLabel->text = std::to_string(static_cast<int>(angle));
-        powerLabel->text = std::to_string(static_cast<int>(power * 100));
+        powerLabel->text = std::to_string(static_cast<int>(power * 100 + ROUNDING));
     }
 }
 

@@ -27,6 +27,7 @@ public:
     const std::vector<Tank*>& Tanks() const override { return tanks; }
     const std::vector<Tank*>& FirstTeamTanks() const override { return first; }
     const std::vector<Tank*>& SecondTeamTanks() const override { return second; }
+    const std::vector<Tank*>& PlayerTeam() override { return first; }
     const std::vector<Tank*>& CurrentTeam() const override { return first; }
     const std::vector<Tank*>& EnemyTeam() const override { return second; }
     Tank* GetAliveEnemy() override { return second.empty() ? nullptr : second.front(); }
