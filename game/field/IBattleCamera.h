@@ -19,6 +19,10 @@ public:
     virtual float RelativeScale() const = 0;  // to the widest normal view
     virtual float StartCameraScale() const = 0;
     virtual const LevelCameraSettings& LevelSettings() const = 0;
+    // The scale that the player chose, and whether fingers hold the view just now.
+    virtual float PlayerScale() = 0;
+    virtual bool IsSwipe() const = 0;
+    virtual bool IsVisibleObject(Vector3 point) const = 0;
     // Seconds of the flight to the team whose turn begins.
     virtual float FlyToTeamDuration() const = 0;
 

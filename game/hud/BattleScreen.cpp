@@ -31,6 +31,7 @@ void BattleScreen::OnEnable() {
         Listen(background->OnDownUIItem, &BattleScreen::Background_OnDown);
         Listen(background->OnUp, &BattleScreen::Background_OnUp);
     }
+    Listen(SpriteUIManager::Instance()->OnAnyPress, &BattleScreen::SpriteUIManager_OnAnyPress);
     Listen(SpriteUIManager::Instance()->OnScrollWheelChange, &BattleScreen::SpriteUIManager_OnScrollWheelChange);
     Listen(IBattle::OnLevelStateChanged, &BattleScreen::Level_OnLevelStateChanged);
 }
@@ -69,7 +70,34 @@ Vector2 BattleScreen::OnScreen(Vector2 pixel) const {
     return XY(GetTransform().ToLocal(GUIManager::Instance()->guiCamera->ScreenToWorld(WithZ(pixel))));
 }
 
+bool BattleScreen::IsBackgroundAt(Vector2 pixel) const {
+    const SpriteUIItem* const under = SpriteUIManager::Instance()->RaycastForUIItem(pixel);
+    return std::ranges::count(backgroundButtons, under, &Ref<SpriteUIItem>::Get) > 0;
+}
+
+void BattleScreen::SpriteUIManager_OnAnyPress() {
+    for (const Touch& touch : Input::Touches()) {
+        if (touch.phase == Touch::Phase::Began) {
+            std::erase(freeFingers, touch.finger);
+            if (IsBackgroundAt(touch.position)) {
+                freeFingers.push_back(touch.finger);
+            }
+        }
+    }
+}
+
+std::vector<Vector2> BattleScreen::FreeFingers() const {
+    std::vector<Vector2> places;
+    for (const Touch& touch : Input::Touches()) {
+        if (std::ranges::count(freeFingers, touch.finger)) {
+            places.push_back(touch.position);
+        }
+    }
+    return places;
+}
+
 void BattleScreen::Background_OnDown(SpriteUIItem* background) {
+    pressedBackground = background;
     beginPixel = previousSwipePixel = background->LastTouch().position;
     previousFingerDistance = 0;
     touchType = TouchType::Tap;
@@ -103,13 +131,13 @@ void BattleScreen::Level_OnLevelStateChanged(LevelState newState, LevelState pre
 }
 
 void BattleScreen::CustomUpdate() {
-    const std::vector<Touch>& fingers = Input::Touches();
+    const Vector2 finger = pressedBackground ? pressedBackground->LastTouch().position : beginPixel;
     const Tank* const player = PlayerTank();
     const bool isHeld = isControlsDisable || (player && player->IsFrozenCantMove());
-    if (touchType == TouchType::TankControl && !isHeld && !fingers.empty()) {
-        Drive(OnScreen(fingers.front().position));
+    if (touchType == TouchType::TankControl && !isHeld) {
+        Drive(OnScreen(finger));
     } else if (touchType == TouchType::Target) {
-        const Vector2 drag = fingers.size() == 1 ? fingers.front().position - beginPixel : Vector2(0.0f);
+        const Vector2 drag = FreeFingers().size() == 1 ? finger - beginPixel : Vector2(0.0f);
         if (drag != Vector2(0.0f) && !isControlsDisable && IsPlayersTurn() && !player->IsReadyForShot()) {
             Aim(drag * GUIManager::GuiScale());
         }
@@ -124,31 +152,30 @@ void BattleScreen::CustomUpdate() {
 // One finger that is left of two doesn't move the camera.
 void BattleScreen::MoveCamera() {
     CameraController* const camera = CameraController::InstanceIfExist();
-    const std::vector<Touch>& fingers = Input::Touches();
+    const std::vector<Vector2> fingers = FreeFingers();
     if (!camera) {
         return;
     }
     if (fingers.size() == 1 && touchType != TouchType::Zoom) {
         touchType = TouchType::Swipe;
-        camera->UpdateCameraSwipe(previousSwipePixel, fingers.front().position);
-        previousSwipePixel = fingers.front().position;
+        camera->UpdateCameraSwipe(previousSwipePixel, fingers.front());
+        previousSwipePixel = fingers.front();
     } else if (fingers.size() == 2) {
         touchType = TouchType::Zoom;
-        const float distance = Length(fingers[0].position - fingers[1].position);
+        const float distance = Length(fingers[0] - fingers[1]);
         if (previousFingerDistance > 0) {
-            camera->UpdateCameraZoom(previousFingerDistance - distance);
+            camera->UpdateCameraZoom(previousFingerDistance - distance, (fingers[0] + fingers[1]) / 2.0f);
         }
         previousFingerDistance = distance;
     }
 }
 
-// The wheel of a mouse is a pinch, where nothing else is under the pointer.
+// The wheel of a mouse is a pinch, unless it turns a list or a window is open.
 void BattleScreen::SpriteUIManager_OnScrollWheelChange(float clicks) {
     constexpr float PIXELS_PER_CLICK = 60;
     CameraController* const camera = CameraController::InstanceIfExist();
-    const SpriteUIItem* const under = SpriteUIManager::Instance()->RaycastForUIItem(Input::MousePosition());
-    if (camera && std::ranges::count(backgroundButtons, under, &Ref<SpriteUIItem>::Get)) {
-        camera->UpdateCameraZoom(-clicks * PIXELS_PER_CLICK);
+    if (camera && !GUIManager::ActivePopup() && !IsListOpen()) {
+        camera->UpdateCameraZoom(-clicks * PIXELS_PER_CLICK, Input::MousePosition());
     }
 }
 
@@ -157,8 +184,14 @@ void BattleScreen::DriveTank(MovingState direction) {
     if (!tank || tank->IsAI() || !tank->IsTargetingTank()) {
         return;
     }
+    constexpr float END = 110;  // there the field is over, and a push would only burn fuel
+    const TankEngine& engine = *tank->Engine();
+    const float room = direction == MovingState::MoveRight ? engine.PossibleRouteRightDestination()
+                                                           : engine.PossibleRouteLeftDestination();
     const bool isTutorial = CurrentLevel()->levelType == LevelType::LevelTutorial;
-    if (CanControl(tank) && (!isTutorial || direction == MovingState::MoveRight)) {
+    if (room < END) {
+        tank->ForceStop();
+    } else if (CanControl(tank) && (!isTutorial || direction == MovingState::MoveRight)) {
         tank->SetMovingState(direction);
     }
     UpdateFuelProgresBarVolume(tank, false);

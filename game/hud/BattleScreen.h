@@ -68,6 +68,7 @@ protected:
     virtual void Aim(Vector2 drag) = 0;  // from where the finger came down
     virtual void BeginTouch() {}
     virtual void EndTouch() {}
+    virtual bool IsListOpen() const { return false; }
     virtual void ShowHudState(HudElementsState state) = 0;
     virtual void ChangeLevelState(LevelState newState, LevelState previousState) = 0;
 
@@ -92,14 +93,20 @@ private:
     void Background_OnDown(SpriteUIItem* background);
     void Background_OnUp();
     void Level_OnLevelStateChanged(LevelState newState, LevelState previousState);
+    void SpriteUIManager_OnAnyPress();
     void SpriteUIManager_OnScrollWheelChange(float clicks);
 
     Vector2 OnScreen(Vector2 pixel) const;
+    bool IsBackgroundAt(Vector2 pixel) const;
+    // Where they are now, in pixels.
+    std::vector<Vector2> FreeFingers() const;
     void MoveCamera();
     HudSituation Situation() const;
     void CheckHudState();
 
     HudElementsState currentHudElementsState = HudElementsState::None;
+    Ref<SpriteUIItem> pressedBackground;  // knows the finger that drives, aims or swipes
+    std::vector<int> freeFingers;         // came down on no button
     Vector2 beginPixel{0.0f};
     Vector2 previousSwipePixel{0.0f};
     float previousFingerDistance = 0;  // in pixels; 0 before there are two fingers

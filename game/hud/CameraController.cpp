@@ -4,6 +4,7 @@
 #include "GameManager.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "Screen.h"
 #include "Tank.h"
 
 COMPONENT(CameraController);
@@ -30,6 +31,7 @@ void CameraController::OnEnable() {
     Listen(IBattle::OnTankIsFlyAfterExplode, &CameraController::Level_OnTankIsFlyAfterExplode);
     Listen(IBattle::OnTankDeathEvent, &CameraController::Level_OnTankDeathEvent);
     Listen(GameManager::OnGameStateChanged, &CameraController::GameManager_OnGameStateChanged);
+    Listen(Screen::OnSizeChanged, &CameraController::Screen_OnSizeChanged);
 }
 
 void CameraController::OnDestroy() {
@@ -41,35 +43,57 @@ Camera& CameraController::GetCamera() const { return *Ref(Get<Camera>()); }
 
 Vector2 CameraController::View() const { return GetCamera().HalfView() * 2.0f; }
 
+// How far from the middle of the view a tank is shown whole, and below the displays.
+Vector2 CameraController::Reach() const {
+    constexpr Vector2 TANK{450, 350};
+    constexpr float DISPLAYS = 200;  // reference pixels
+    return View() / 2.0f - TANK - Vector2(0, DISPLAYS * scale);
+}
+
 float CameraController::RelativeScale() const { return settings.minScale > 0 ? scale / settings.minScale : 1.0f; }
+
+CameraLimits::Result CameraController::Constrain(Vector2 position, bool isSwiped) const {
+    return limits.Constrain(position, scale, GetCamera().Aspect(), isSwiped);
+}
 
 void CameraController::SetCameraPosition(Vector2 value) {
     if (!shouldDisablePositionSet) {
         const bool isStretched = limited.IsStretched() && isSwipe;
-        Component::SetPosition(WithZ(limits.Constrain(value, scale, isStretched).position, Position().z));
+        Component::SetPosition(WithZ(Constrain(value, isStretched).position, Position().z));
     }
+}
+
+void CameraController::ShowScale() {
+    GetCamera().orthographicSize = CameraLimits::HalfView(scale, GetCamera().Aspect()).y;
+    SetCameraPosition(CameraPosition());
 }
 
 void CameraController::SetScaleImmediately(float value) {
     if (value != scale && value > 0) {
         scale = value;
-        GetCamera().orthographicSize = HALF_HEIGHT * scale;
-        SetCameraPosition(CameraPosition());
+        ShowScale();
     }
 }
 
+void CameraController::Screen_OnSizeChanged() {
+    if (IBattle::Current()) {
+        ShowScale();
+    }
+}
+
+// Menus fill the window's height with the garage, whatever its width.
 void CameraController::ForceSetCameraZoom(Vector2 position, float value) {
     StopTweens();
-    SetScaleImmediately(value);
+    scale = value;
+    GetCamera().orthographicSize = CameraLimits::HALF_HEIGHT * scale;
     Component::SetPosition(WithZ(position, Position().z));
 }
 
 void CameraController::SetStartCameraSettings(const LevelCameraSettings& value) {
     settings = value;
-    limits = CameraLimits(settings, {});
-    const float widest = limits.WidestScale();
-    limits = CameraLimits(settings, Vector2(GetCamera().Aspect(), 1) * (2 * HALF_HEIGHT * widest));
-    SetScaleImmediately(settings.startScale);
+    limits = CameraLimits(settings);
+    scale = settings.startScale;
+    ShowScale();
 }
 
 // A state that the list lacks ranks below all that it has.
@@ -119,7 +143,7 @@ void CameraController::SetPosition(const CameraInfo& move, bool mustConstrainedP
     }
     Vector2 target = XY(move.Position);
     if (mustConstrainedPosition) {
-        target = limits.Constrain(target + Vector2(0, View().y * move.OffsetY), scale, false).position;
+        target = Constrain(target + Vector2(0, View().y * move.OffsetY), false).position;
     }
     TweenPositionTo(move, target);
     setPositionTask = Scheduler::CallMethodWithDelay(
@@ -163,16 +187,35 @@ void CameraController::SetPositionScale(const CameraInfo& move) {
     }
 }
 
-float CameraController::ScaleAfterSwitch(const std::vector<Tank*>& team) const {
-    Tank* const player = IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr;
-    const bool isPlayersTeam = std::find(team.begin(), team.end(), player) != team.end();
-    const bool showsPlayer = isPlayersTeam && player->IsAlive() && cameraState != CameraState::FollowWeaponsFromMe;
-    return LevelManager::Instance()->Is1x1State() || showsPlayer ? settings.startScale : settings.minScale;
+// Of the player's own team, the player's tank is what matters; both teams together are shown as they are.
+static bool ShowsPlayer(const std::vector<Tank*>& shown) {
+    IBattle* const battle = IBattle::Current();
+    return battle && shown == battle->PlayerTeam() && battle->PlayerTank() && battle->PlayerTank()->IsAlive();
 }
 
-// The tank stands a little below the middle of the picture.
-Vector2 CameraController::FramedPosition(const Tank& tank) const {
-    return XY(tank.Position()) + Vector2(0, settings.tankOnScreenPositionY * View().y);
+float CameraController::ScaleAfterSwitch(const std::vector<Tank*>& team) const {
+    const bool isClose = LevelManager::Instance()->Is1x1State() ||
+                         (ShowsPlayer(team) && cameraState != CameraState::FollowWeaponsFromMe);
+    return isClose ? settings.startScale : settings.minScale;
+}
+
+// A place is shown together with all tanks, as far as the view reaches: the lowest of them a little below the middle,
+// so that no one stands behind the controls.
+Vector2 CameraController::FramedPosition(Vector2 place) const {
+    const Vector2 reach = Reach();
+    std::vector<Vector2> shown;
+    for (Tank* tank : IBattle::Current()->Tanks()) {
+        if (tank->IsAlive()) {
+            shown.push_back(XY(tank->Position()));
+        }
+    }
+    shown.push_back(place);  // the last one counts most
+    const float lowest = std::ranges::min(shown, {}, &Vector2::y).y;
+    Vector2 centre((settings.minX + settings.maxX) / 2, lowest + settings.tankOnScreenPositionY * View().y);
+    for (const Vector2& point : shown) {
+        centre = glm::clamp(centre, point - reach, point + reach);
+    }
+    return centre;
 }
 
 void CameraController::SetPositionTank(const CameraInfo& move) {
@@ -180,19 +223,17 @@ void CameraController::SetPositionTank(const CameraInfo& move) {
     int count = 0;
     for (Tank* tank : move.Tanks) {
         if (tank->IsAlive()) {
-            sum += FramedPosition(*tank);
+            sum += FramedPosition(XY(tank->Position()));
             ++count;
         }
     }
     if (count == 0) {
         return;
     }
-    Tank* const player = IBattle::Current()->PlayerTank();
-    const bool isPlayersTeam = std::find(move.Tanks.begin(), move.Tanks.end(), player) != move.Tanks.end();
-    const bool showsPlayer = !LevelManager::Instance()->Is1x1State() && isPlayersTeam && player->IsAlive();
-
+    const bool showsPlayer = !LevelManager::Instance()->Is1x1State() && ShowsPlayer(move.Tanks);
     CameraInfo flight = move;
-    flight.Position = WithZ(showsPlayer ? FramedPosition(*player) : sum / static_cast<float>(count));
+    flight.Position = WithZ(showsPlayer ? FramedPosition(XY(IBattle::Current()->PlayerTank()->Position()))
+                                        : sum / static_cast<float>(count));
     if (IsVisibleObject(flight.Position)) {
         if (flight.CameraTweenScaleType == CameraTweenType::TankSwitcherCurve) {
             flight.NewScale = settings.startScale;

@@ -31,9 +31,6 @@ class CameraController : public SingletonComponent<CameraController>, public IBa
 public:
     void Describe(Fields& fields);
 
-    // Half of the height that is seen at scale 1.
-    static constexpr float HALF_HEIGHT = 621;
-
     float scaleMaxWeaponFollow = 10;
     float tweenScaleBounceOnBorderDuration = 0.5f;
     float tweenOnFlyToCurrentTeamTargeting = 2;
@@ -57,7 +54,8 @@ public:
     float FlyToTeamDuration() const override { return tweenOnFlyToCurrentTeamTargeting; }
     CameraState GetCameraState() const { return cameraState; }
     bool CanChangeCameraState(CameraState newState) const;
-    bool IsVisibleObject(Vector3 point) const;
+    float PlayerScale() override { return PlayerChoice().scale; }
+    bool IsVisibleObject(Vector3 point) const override;
 
     void SetStartCameraSettings(const LevelCameraSettings& value) override;
     void ChangeCameraStateIgnorePriority(CameraState state) override;
@@ -73,11 +71,12 @@ public:
                                 bool isKeepStartPosition) override;
 
     // The player's fingers. While the player holds the view, nothing follows anything.
-    bool IsSwipe() const { return isSwipe; }
+    bool IsSwipe() const override { return isSwipe; }
     void SetIsSwipe(bool value) { isSwipe = value; }
     void BackgroundButtonDown() { limited = {}; }
     void UpdateCameraSwipe(Vector2 previousPixel, Vector2 pixel);
-    void UpdateCameraZoom(float pixelsCloser);
+    // What is shown at that pixel stays there, as far as the limits allow and the tank whose turn it is stays in view.
+    void UpdateCameraZoom(float pixelsCloser, Vector2 pixel);
     void DisableCameraFollowOnSwipe();
 
 protected:
@@ -94,6 +93,7 @@ private:
 
     void Level_OnLevelStateChanged(LevelState newState, LevelState previousState);
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
+    void Screen_OnSizeChanged();
     void Level_OnTankDeathEvent(Tank* tank);
     void Level_OnTankIsFlyAfterExplode(Tank* tank);
 
@@ -107,9 +107,12 @@ private:
     void FollowTanks(const std::vector<Tank*>& team, Tank* tank);
     void FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weapons, const Tank* tank);
     void MoveSmoothly(Vector2 target, float deltaTime);
-    Vector2 FramedPosition(const Tank& tank) const;
+    Vector2 FramedPosition(Vector2 place) const;
     float ScaleAfterSwitch(const std::vector<Tank*>& team) const;
     Vector2 View() const;
+    Vector2 Reach() const;
+    CameraLimits::Result Constrain(Vector2 position, bool isSwipe) const;
+    void ShowScale();
     Choice& PlayerChoice();
 
     float scale = 1;

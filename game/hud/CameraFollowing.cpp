@@ -68,7 +68,7 @@ void CameraController::StartShot() {
 void CameraController::LookAt(Vector3 position) {
     TweenPositionTo(CameraInfo::SetCamera(1, position, CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::Default,
                                           CameraTweenType::Default, CameraState::TweenPosition, 0, true),
-                    XY(position));
+                    Constrain(FramedPosition(XY(position)), false).position);
 }
 
 // The garage uses the same camera in its own way.
@@ -138,7 +138,7 @@ void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
     if (LevelManager::Instance()->Is1x1State() || tank == IBattle::Current()->PlayerTank()) {
         // A player who has zoomed keeps that view.
         if (tank && PlayerChoice().scale == settings.startScale) {
-            MoveSmoothly(FramedPosition(*tank), Time::Delta() / SMOOTH_FACTOR_FOLLOW_TANK);
+            MoveSmoothly(FramedPosition(XY(tank->Position())), Time::Delta() / SMOOTH_FACTOR_FOLLOW_TANK);
         }
         return;
     }
@@ -152,7 +152,7 @@ void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
     int count = 0;
     for (Tank* mate : team) {
         if (mate->IsAlive()) {
-            sum += FramedPosition(*mate);
+            sum += FramedPosition(XY(mate->Position()));
             ++count;
         }
     }
@@ -173,12 +173,12 @@ void CameraController::FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weap
     if (count == 0) {
         return;
     }
-    const Vector2 average = sum / static_cast<float>(count);
+    const Vector2 place = FramedPosition(sum / static_cast<float>(count));
     if (isWasStartPositionTween) {
-        MoveSmoothly(average, Time::FixedStep());
+        MoveSmoothly(place, Time::FixedStep());
         return;
     }
-    const Vector2 target = limits.Constrain(average, scale, false).position;
+    const Vector2 target = Constrain(place, false).position;
     CameraTweenPosition* const flight = Get<CameraTweenPosition>();
     if (flight && flight->IsRun()) {
         flight->endPosition = target;

@@ -1,5 +1,12 @@
 #include "CameraLimits.h"
 
+static constexpr float USUAL_ASPECT = 16.0f / 9;
+
+Vector2 CameraLimits::HalfView(float scale, float aspect) {
+    const float width = std::max(aspect, USUAL_ASPECT);
+    return Vector2(width, width / aspect) * (HALF_HEIGHT * scale);
+}
+
 float CameraLimits::ClosestScale() const {
     const float share = settings.minScale > 0 ? settings.scaleRangeOnBounce / settings.minScale : 0.0f;
     return std::min(settings.maxScale, settings.maxUserZoomScale) - share * settings.maxUserZoomScale;
@@ -20,13 +27,15 @@ Axis ConstrainAxis(float position, float low, float high, float swipeLow, float 
 
 }  // namespace
 
-CameraLimits::Result CameraLimits::Constrain(Vector2 position, float scale, bool isSwipe) const {
+CameraLimits::Result CameraLimits::Constrain(Vector2 position, float scale, float aspect, bool isSwipe) const {
     if (settings.minScale <= 0) {
         return {position, position, {}};
     }
-    // A closer view may come nearer to the edges of the field.
-    const Vector2 view = widest * (std::clamp(scale, ClosestScale(), WidestScale()) / WidestScale());
-    const Vector2 slack = glm::max((widest - view) * 0.5f, Vector2(0.0f));
+    // The edges of the widest view stay the edges: a closer one may come nearer to them, and what sees more than it in
+    // a narrow window sees more sky.
+    const Vector2 view = HalfView(std::max(scale, ClosestScale()), aspect);
+    Vector2 slack = HalfView(WidestScale(), std::max(aspect, USUAL_ASPECT)) - view;
+    slack.x = std::max(slack.x, 0.0f);
     const float reach = isSwipe ? scale / settings.minScale : 0.0f;
     const auto stretched = [reach](float limit, float swipeLimit) { return limit + reach * (swipeLimit - limit); };
 

@@ -2,8 +2,11 @@
 
 #include "CameraInfo.h"
 
-// Where the centre of the battle camera may be, by how wide it sees. Beyond the normal limits lies a zone into which a
-// swipe can stretch it.
+// What the battle camera sees, and where its centre may be. Beyond the normal limits lies a zone into which a swipe can
+// stretch it.
+//
+// The limits are made for a window of 16 to 9. A narrower one shows as much of the field's width, and more sky above
+// it: whoever is framed is in the picture, whatever the shape of the window.
 class CameraLimits {
 public:
     struct Result {
@@ -13,15 +16,19 @@ public:
         bool IsStretched() const { return stretch != Vector2(0.0f); }
     };
 
+    // Half of the height that is seen at scale 1.
+    static constexpr float HALF_HEIGHT = 621;
+
     CameraLimits() = default;
-    // `widestView` is what the camera sees at its widest scale.
-    CameraLimits(const LevelCameraSettings& settings, Vector2 widestView) : settings(settings), widest(widestView) {}
+    explicit CameraLimits(const LevelCameraSettings& settings) : settings(settings) {}
+
+    // Half of what a window sees, by its width to its height.
+    static Vector2 HalfView(float scale, float aspect);
 
     float WidestScale() const { return settings.minScale + settings.scaleRangeOnBounce; }
     float ClosestScale() const;
-    Result Constrain(Vector2 position, float scale, bool isSwipe) const;
+    Result Constrain(Vector2 position, float scale, float aspect, bool isSwipe) const;
 
 private:
     LevelCameraSettings settings;
-    Vector2 widest{0.0f};
 };

@@ -1,6 +1,7 @@
 #include "Camera.h"
 #include "CameraController.h"
 #include "IBattle.h"
+#include "Tank.h"
 
 static bool IsTutorial() {
     const IBattle* const battle = IBattle::Current();
@@ -23,19 +24,27 @@ void CameraController::UpdateCameraSwipe(Vector2 previousPixel, Vector2 pixel) {
     if (step == Vector2(0.0f) || IsTutorial()) {
         return;
     }
-    limited = limits.Constrain(CameraPosition() + step, scale, true);
+    limited = Constrain(CameraPosition() + step, true);
     Component::SetPosition(WithZ(limited.position, Position().z));
     StopTweens();
     PlayerChoice().position = CameraPosition();
 }
 
-void CameraController::UpdateCameraZoom(float pixelsCloser) {
+void CameraController::UpdateCameraZoom(float pixelsCloser, Vector2 pixel) {
     if (pixelsCloser == 0 || IsTutorial()) {
         return;
     }
     StopTweens();
+    const Tank* const tank = IBattle::Current() ? IBattle::Current()->CurrentTank() : nullptr;
+    const bool isTankSeen = tank && IsVisibleObject(tank->Position());
+    const Vector3 shown = GetCamera().ScreenToWorld(WithZ(pixel));
     SetScaleImmediately(
         std::clamp(scale + pixelsCloser * settings.cameraZoomCoeff, limits.ClosestScale(), settings.minUserZoomScale));
+    Vector2 centre = CameraPosition() + XY(shown - GetCamera().ScreenToWorld(WithZ(pixel)));
+    if (isTankSeen) {
+        centre = glm::clamp(centre, XY(tank->Position()) - Reach(), XY(tank->Position()) + Reach());
+    }
+    SetCameraPosition(centre);
     PlayerChoice() = {scale, CameraPosition()};
     isSwipe = true;
 }

@@ -10,6 +10,7 @@
 #include "HealthBars.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "LocalisationManager.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TankNavigationArrow.h"
@@ -26,11 +27,12 @@ static const std::string MUFFLED_MUSIC = "musicInGame_0_radio";
 void GameScreen::Describe(Fields& fields) {
     BattleScreen::Describe(fields);
     FIELDS(widthMovementArea, heightMovementArea, widthTargetArea, heightTargetArea, minStretchMove, lagControlTime,
-           controlTankSpriteHorizontal, controlWeaponSpriteHorizontal, controlWeaponSpriteHorizontalBackground,
-           controlTankSprites, controlTankBackgroundSprites, controlWeaponSprites, controlWeaponBackdroundSprites,
-           fireButton, fireButtonCell, fireSprites, fireDisabledSprites, fireSpriteDisabled, fireTweenScale,
-           weaponSelectButton, weaponSelectNotification, weaponsBar, allHudElementsHorizontal, fadeControl, fuelControl,
-           hudRootCell, healthBars, leftPlayerNick, rightPlayerNick, leftIconSprite, rightIconSprite, timerText,
+           aimKnobReach, controlTankSpriteHorizontal, controlWeaponSpriteHorizontal,
+           controlWeaponSpriteHorizontalBackground, controlTankSprites, controlTankBackgroundSprites,
+           controlWeaponSprites, controlWeaponBackdroundSprites, fireButton, fireButtonCell, fireSprites,
+           fireDisabledSprites, fireSpriteDisabled, fireTweenScale, weaponSelectButton, weaponSelectNotification,
+           weaponsBar, allHudElementsHorizontal, fadeControl, fuelControl, hudRootCell, healthBars, leftPlayerNick,
+           rightPlayerNick, leftIconSprite, rightIconSprite, timerText, turnMarker, turnText, turnTweenScale,
            tankNavigationArrowTemplate, menuRoot, emojiPanel, controlTankTutorialAnimation,
            controlWeaponTutorialAnimation, weaponChooseTutorialAnimation);
 }
@@ -131,7 +133,19 @@ void GameScreen::ChangeLevelState(LevelState newState, LevelState previousState)
     }
     if (IsTargetingState(newState)) {
         PrepareTurn();
+        ShowTurn(newState == LevelState::SecondTeamTargeting);
     }
+    turnMarker->Owner().SetActive(newState != LevelState::Prepare && newState != LevelState::Finish);
+}
+
+void GameScreen::ShowTurn(bool isSecondTeam) {
+    const bool isOneDevice = CurrentLevel()->levelType == LevelType::OneVsOneLevel;
+    const bool isBlue = isOneDevice ? !isSecondTeam : IsPlayersTurn();
+    const std::string key = isOneDevice ? (isBlue ? "first" : "second") : (isBlue ? "your" : "enemy");
+    turnMarker->SetSprite(isBlue ? "pad_your_turn" : "pad_enemy_turn");
+    turnText->text = LocalisationManager::LocalizedStringOrSource("ui.screen.game.turn." + key);
+    turnTweenScale->ResetTween();
+    turnTweenScale->SetEnabled(true);
 }
 
 void GameScreen::PrepareTurn() {
@@ -164,6 +178,8 @@ void GameScreen::SetIsNeedShowWeaponsBar(bool isNeeded) {
     weaponsBar->SetOpen(isNeeded);
 }
 
+bool GameScreen::IsListOpen() const { return weaponsBar->IsOpen(); }
+
 const std::vector<Ref<WeaponSlot>>& GameScreen::WeaponSlots() { return weaponsBar->Slots(); }
 
 void GameScreen::InitializeWeaponSlots(const WeaponBar& weapons) { weaponsBar->InitializeWeaponSlots(weapons); }
@@ -182,9 +198,10 @@ void GameScreen::WeaponSlot_OnWeaponSlotClick(WeaponType type) {
     }
 }
 
-void GameScreen::BonusBox_OnBonusReceived(const std::string& driverId, const WeaponBar&, BonusType bonusType) {
+void GameScreen::BonusBox_OnBonusReceived(const std::string& driverId, const WeaponBar& weapons, BonusType bonusType) {
     if (Tank* const tank = CurrentTank()) {
-        tank->ShouldViewWeaponNotification |= bonusType == BonusType::Weapon && tank->DriverID == driverId;
+        tank->ShouldViewWeaponNotification |=
+            bonusType == BonusType::Weapon && !weapons.empty() && tank->DriverID == driverId;
         weaponSelectNotification->SetActive(tank->ShouldViewWeaponNotification);
     }
 }

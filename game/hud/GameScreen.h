@@ -24,6 +24,7 @@ public:
     float widthTargetArea = 250, heightTargetArea = 240;
     float minStretchMove = 20;
     float lagControlTime = 0.1f;
+    float aimKnobReach = 40;                  // the finger may go farther than the ring, the knob not
     Ref<Sprite> controlTankSpriteHorizontal;  // the knobs
     Ref<Sprite> controlWeaponSpriteHorizontal;
     Ref<Sprite> controlWeaponSpriteHorizontalBackground;
@@ -53,6 +54,9 @@ public:
     Ref<SpriteTextMesh> leftPlayerNick, rightPlayerNick;
     Ref<Sprite> leftIconSprite, rightIconSprite;  // the levels of the tanks
     Ref<SpriteTextMesh> timerText;
+    Ref<Sprite> turnMarker;  // whose turn it is, from the aim to the hit
+    Ref<SpriteTextMesh> turnText;
+    Ref<TweenScale> turnTweenScale;  // when it passes on
     Ref<TankNavigationArrow> tankNavigationArrowTemplate;
     Ref<SceneObject> menuRoot;
     Ref<EmojiPanel> emojiPanel;
@@ -89,6 +93,7 @@ protected:
     void Aim(Vector2 drag) override;
     void BeginTouch() override;
     void EndTouch() override;
+    bool IsListOpen() const override;
     void ShowHudState(HudElementsState state) override;
     void ChangeLevelState(LevelState newState, LevelState previousState) override;
 
@@ -113,6 +118,7 @@ private:
     void ApplyAim(const AimStick::Step& step);
     void ApplyAimOf(Tank& tank);
     void PrepareTurn();
+    void ShowTurn(bool isSecondTeam);
     void SetOtherButtonsTouchable(bool isTouchable);
 
     void ShareArrows();

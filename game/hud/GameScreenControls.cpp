@@ -93,7 +93,7 @@ void GameScreen::Aim(Vector2 drag) { ApplyAim(aimStick.Drag(drag, Time::Now()));
 
 void GameScreen::ApplyAim(const AimStick::Step& step) {
     for (const Ref<SceneObject>& knob : controlWeaponSprites) {
-        knob->GetTransform().SetLocalPosition(WithZ(Shortened(step.drag, aimStick.reach)));
+        knob->GetTransform().SetLocalPosition(WithZ(Shortened(step.drag, aimKnobReach * Retina::Multiplier())));
     }
     if (step.stretch == Vector2(0.0f)) {
         return;
@@ -154,6 +154,9 @@ void GameScreen::EnableFireButtons(bool isEnable) {
          {static_cast<const Component*>(fireButton), static_cast<const Component*>(fireButtonCell)}) {
         part->Owner().SetActive(isEnable);
         SetShown(part, isEnable);
+    }
+    if (isEnable && !fireSprites.empty()) {
+        fireSprites.front()->SetActive(true);
     }
     fireSpriteDisabled->SetActive(!isEnable);
 }

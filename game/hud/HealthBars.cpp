@@ -1,5 +1,6 @@
 #include "HealthBars.h"
 
+#include "Retina.h"
 #include "Scheduler.h"
 #include "Tank.h"
 
@@ -59,7 +60,7 @@ void HealthBars::Shake(const Side& side, float direction) {
     if (!side.tweenPosition || side.tweenPosition->IsRun()) {
         return;
     }
-    side.tweenPosition->endPosition = shakAmpl * Vector3(direction, 1, 1);
+    side.tweenPosition->endPosition = shakAmpl * Vector3(direction, 1, 1) * Retina::Multiplier();
     side.tweenPosition->duration = shakDuration;
     side.tweenPosition->ResetTween();
     side.tweenPosition->SetEnabled(true);

@@ -27,8 +27,7 @@ void TankNavigationArrow::SetParentTank(Tank* tank) {
 }
 
 void TankNavigationArrow::CheckTankSprite() {
-    const bool isPlayer = parentTank && parentTank->IsPlayerTank();
-    tankSprite->SetColor(isPlayer ? playerColor : enemyColor);
+    tankSprite->SetColor(parentTank && parentTank->IsOnPlayersSide() ? playerColor : enemyColor);
 }
 
 void TankNavigationArrow::SetActive(bool value) {
@@ -85,7 +84,9 @@ void TankNavigationArrow::UpdatePosition(Vector2 tankPlace) {
     const float lowest = clampYBottomOffset * multiplier + bottomOffset;
     const float highest = size.y - clampYTopOffset * multiplier - topOffset;
     const bool isAtLeft = isLeft(tankPlace);
-    const Vector2 place(isAtLeft ? clampXOffset * multiplier : size.x - clampXOffset * multiplier,
+    constexpr float NOTCH = 40;
+    const float margin = clampXOffset * multiplier + (GUIManager::IsIphoneX() ? NOTCH : 0.0f);
+    const Vector2 place(isAtLeft ? margin : size.x - margin,
                         tankPlace.y < lowest ? lowest : std::min(tankPlace.y, highest));
     GetTransform().SetLocalPosition(WithZ(place - size / 2.0f, zPosition));
     arrowObject->SetLocalAngle(isAtLeft ? 180 : 0);

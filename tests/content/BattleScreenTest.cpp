@@ -128,6 +128,9 @@ TEST_P(BattleScreenInWindowsTest, DrivesAimsAndFires) {
     Open(LevelType::VsAILevel, GetParam());
     Tank& tank = *level->PlayerTank();
     EXPECT_TRUE(IsShown(screen->fireButton));
+    for (const Tank* either : level->Tanks()) {
+        EXPECT_TRUE(CameraController::Instance()->IsVisibleObject(either->Position()));
+    }
     const float start = tank.Position().x;
     Push(*screen->controlTankSpriteHorizontal, {120, 0});
     EXPECT_GT(tank.Position().x, start + 50);
@@ -152,7 +155,7 @@ TEST_P(BattleScreenInWindowsTest, DrivesAimsAndFires) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Windows, BattleScreenInWindowsTest,
-                         testing::Values(Window{2208, 1242}, Window{1280, 720}, Window{2400, 1080}),
+                         testing::Values(Window{2208, 1242}, Window{1280, 720}, Window{2400, 1080}, Window{1024, 768}),
                          [](const auto& test) { return fmt::format("{}x{}", test.param.width, test.param.height); });
 
 TEST_F(BattleScreenTest, TwoPlayersUseUpTheirOwnWeapons) {
@@ -211,6 +214,29 @@ TEST_F(BattleScreenTest, FreeFingersMoveTheCamera) {
     Lift();
     Tap(*screen->fireButton);
     EXPECT_EQ(level->CurrentLevelState(), LevelState::FirstTeamShoot);
+}
+
+// One thumb rests on the fire button while the other drives.
+TEST_F(BattleScreenTest, TheFingerOnTheStickDrives) {
+    Open(LevelType::VsAILevel);
+    const Vector2 stick = Pixel(*screen->controlTankSpriteHorizontal);
+    Input::Press(0, Pixel(*screen->fireButton));
+    Frames(2);
+    Input::Press(1, stick);
+    Frames(2);
+    Input::Move(1, stick - Vector2(70, 0));
+    Frames(10);
+    EXPECT_EQ(level->PlayerTank()->MovingState(), MovingState::MoveLeft);
+}
+
+TEST_F(BattleScreenTest, ZoomingKeepsTheTankInView) {
+    Open(LevelType::VsAILevel);
+    Frames(120);
+    Input::Move(0, {1100, 600});
+    Input::Scroll(20);
+    Frames(2);
+    EXPECT_LT(CameraController::Instance()->Scale(), 3);
+    EXPECT_TRUE(CameraController::Instance()->IsVisibleObject(level->PlayerTank()->Position()));
 }
 
 TEST_F(BattleScreenTest, AnArrowLeadsToATankBeyondTheEdge) {

@@ -15,17 +15,38 @@ TEST(CameraLimitsTest, ACloserViewMayComeNearerToTheEdges) {
     settings.maxY = 1000;
     settings.minSwipeX = -1100;
     settings.maxSwipeX = 1100;
-    const CameraLimits limits(settings, {20000, 10000});
+    const CameraLimits limits(settings);
+    const auto constrain = [&](Vector2 position, float scale, bool isSwipe) {
+        return limits.Constrain(position, scale, 2, isSwipe);
+    };
 
-    EXPECT_EQ(limits.Constrain({5000, 5000}, 10, false).position, Vector2(100, 1000));
-    EXPECT_EQ(limits.Constrain({-9000, 500}, 5, false).position, Vector2(-5100, 500));
+    EXPECT_EQ(constrain({5000, 5000}, 10, false).position, Vector2(100, 1000));
+    EXPECT_EQ(constrain({-9000, 500}, 5, false).position, Vector2(-100 - 6210, 500));
 
-    const CameraLimits::Result swiped = limits.Constrain({600, 500}, 9, true);
+    const CameraLimits::Result swiped = constrain({600, 500}, 9, true);
     EXPECT_TRUE(swiped.IsStretched() == (swiped.position.x > swiped.springBack.x));
-    const CameraLimits::Result far = limits.Constrain({99000, 500}, 9, true);
+    const CameraLimits::Result far = constrain({99000, 500}, 9, true);
     EXPECT_FLOAT_EQ(far.stretch.x, 1);
-    EXPECT_FLOAT_EQ(far.springBack.x, 1100);
-    EXPECT_FLOAT_EQ(far.position.x, 2100);
+    EXPECT_FLOAT_EQ(far.springBack.x, 100 + 1242);
+    EXPECT_FLOAT_EQ(far.position.x, 1100 + 1242);
+}
+
+TEST(CameraLimitsTest, ANarrowWindowSeesAsMuchOfTheFieldAndMoreSky) {
+    LevelCameraSettings settings;
+    settings.minScale = settings.maxScale = settings.maxUserZoomScale = 4;
+    settings.minY = 2500;
+    settings.maxY = 5000;
+    const CameraLimits limits(settings);
+    const float wide = 16.0f / 9, narrow = 4.0f / 3;
+    const Vector2 usual = CameraLimits::HalfView(4, wide), tall = CameraLimits::HalfView(4, narrow);
+    EXPECT_FLOAT_EQ(tall.x, usual.x);
+    EXPECT_GT(tall.y, usual.y);
+    for (const float height : {-9000.0f, 9000.0f}) {
+        const float inWide = limits.Constrain({0, height}, 4, wide, false).position.y;
+        const float inNarrow = limits.Constrain({0, height}, 4, narrow, false).position.y;
+        const float side = height > 0 ? 1.0f : -1.0f;
+        EXPECT_NEAR(inWide + side * usual.y, inNarrow + side * tall.y, 1);  // the same edge of the world
+    }
 }
 
 }  // namespace
