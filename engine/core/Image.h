@@ -23,9 +23,11 @@ struct Image {
     // The same picture half as wide and high, but never less than one pixel.
     Image Halved() const;
 
-    // PNG or JPEG. None for a broken picture.
+    // PNG, JPEG, or what Pack makes. None for a broken picture.
     static std::optional<Image> Decode(std::string_view file);
     std::string EncodePng() const;
+    // The form of packed content, decoded more than twice as fast as a PNG.
+    std::string Pack() const;
 
 private:
     size_t Index(int x, int y) const {

@@ -1,6 +1,7 @@
 #include "GraphicsCard.h"
 
 #include <GLES3/gl3.h>
+#include <malloc.h>
 
 #include <cstddef>
 
@@ -68,6 +69,11 @@ unsigned Compile(unsigned kind, const char* text) {
 GraphicsCard* GraphicsCard::Current() { return currentCard; }
 
 std::unique_ptr<GraphicsCard> GraphicsCard::Create() {
+    // Pictures come and go, ours and the copies of a driver without a card. Each has its memory for itself, which goes
+    // back to the system with it; else the gaps that they leave add up to more than all pictures.
+    constexpr int LARGE = 1 << 20;
+    mallopt(M_MMAP_THRESHOLD, LARGE);
+
     std::unique_ptr<GraphicsCard> card(new GraphicsCard());
     if (!card->CreateProgram()) {
         return nullptr;
@@ -146,7 +152,7 @@ void GraphicsCard::CreateCanvas(int width, int height) {
     glGenFramebuffers(1, &canvas.samples);
     glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
     createBuffer(canvas.samplesColor, GL_RGBA8, SAMPLES, GL_COLOR_ATTACHMENT0);
-    createBuffer(canvas.samplesMask, GL_DEPTH24_STENCIL8, SAMPLES, GL_DEPTH_STENCIL_ATTACHMENT);
+    createBuffer(canvas.samplesMask, GL_STENCIL_INDEX8, SAMPLES, GL_STENCIL_ATTACHMENT);
 }
 
 void GraphicsCard::DeleteCanvas() {
@@ -247,47 +253,52 @@ void GraphicsCard::Bind(const Texture* texture, int unit) {
     const Texture& shown = texture && texture->Width() > 0 ? *texture : *white;
     SentTexture& sent = textures[shown.InstanceId()];
     glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
-    if (sent.name == 0) {
-        glGenTextures(1, &sent.name);
-    }
     glBindTexture(GL_TEXTURE_2D, sent.name);
-    if (sent.version != shown.version || sent.filter != shown.filter || sent.repeats != shown.repeats) {
+    if (sent.version != shown.version || sent.filter != shown.filter) {
         Send(shown, sent);
+    }
+    if (sent.repeats != shown.repeats) {
+        sent.repeats = shown.repeats;
+        const int edge = shown.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     }
 }
 
 void GraphicsCard::Send(const Texture& texture, SentTexture& sent) {
-    sent = {sent.name, texture.version, texture.filter, texture.repeats};
-    Image premultiplied;
-    if (!texture.isPremultiplied) {
-        premultiplied = texture.image;
-        for (Color32& pixel : premultiplied.pixels) {
-            pixel = Premultiplied(pixel);
-        }
-    }
-    const Image& image = texture.isPremultiplied ? texture.image : premultiplied;
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.width, image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 image.pixels.data());
-    if (glGetError() != GL_NO_ERROR) {
-        Log::Error("The graphics card can't take the texture \"{}\" of {} x {} pixels", texture.name, image.width,
-                   image.height);
-    }
+    glDeleteTextures(1, &sent.name);
+    sent = {0, texture.version, texture.filter, true};  // new textures repeat
+    glGenTextures(1, &sent.name);
+    glBindTexture(GL_TEXTURE_2D, sent.name);
+
     const bool hasMipMaps = texture.filter == Texture::Filter::SmoothWithMipMaps;
-    if (hasMipMaps) {
-        // Some cards take far longer for this than we do.
-        Image level;
-        for (int number = 1; std::max(image.width, image.height) >> number > 0; ++number) {
-            level = (number == 1 ? image : level).Halved();
-            glTexImage2D(GL_TEXTURE_2D, number, GL_RGBA8, level.width, level.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                         level.pixels.data());
-        }
+    // The smaller copies are our own: some cards take far longer for them than we do.
+    const std::vector<Image> levels = texture.HandOver();
+    const int count = hasMipMaps ? static_cast<int>(levels.size()) : 1;
+    glTexStorage2D(GL_TEXTURE_2D, count, GL_RGBA8, levels.front().width, levels.front().height);
+    for (int i = 0; i < count; ++i) {
+        const Image& level = levels[static_cast<size_t>(i)];
+        glTexSubImage2D(GL_TEXTURE_2D, i, 0, 0, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        level.pixels.data());
+    }
+    if (glGetError() != GL_NO_ERROR) {
+        Log::Error("The graphics card can't take the texture \"{}\" of {} x {} pixels", texture.name,
+                   levels.front().width, levels.front().height);
     }
     const int smooth = texture.filter == Texture::Filter::Nearest ? GL_NEAREST : GL_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps ? GL_LINEAR_MIPMAP_LINEAR : smooth);
-    const int edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+}
+
+// One in each frame, so that none of them takes long.
+void GraphicsCard::SendAhead() {
+    std::erase_if(expected, [](const Ref<Texture>& texture) { return !texture || !texture->reading.valid(); });
+    const auto read = std::find_if(expected.begin(), expected.end(), [](const Ref<Texture>& texture) {
+        return texture->reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    if (read != expected.end()) {
+        Bind(*read, 0);
+    }
 }
 
 void GraphicsCard::Forget(const Texture& texture) {
@@ -299,6 +310,7 @@ void GraphicsCard::Forget(const Texture& texture) {
 }
 
 void GraphicsCard::EndFrame() {
+    SendAhead();
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, canvas.picture);
     glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, 0, canvas.width, canvas.height, GL_COLOR_BUFFER_BIT,

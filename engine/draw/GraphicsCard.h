@@ -28,6 +28,8 @@ public:
     // The draw calls of the last frame.
     int CallCount() const { return callCount; }
 
+    // A picture that is being read. It is sent between two frames, if it isn't drawn before.
+    void Expect(Texture& texture) { expected.emplace_back(&texture); }
     void Forget(const Texture& texture);
 
 private:
@@ -52,12 +54,14 @@ private:
     void UseMask(Material::Mask mask);
     void Bind(const Texture* texture, int unit);
     void Send(const Texture& texture, SentTexture& sent);
+    void SendAhead();
 
     unsigned program = 0;
     int viewProjectionPlace = 0, writesMaskPlace = 0, hasSecondTexturePlace = 0;
     unsigned vertexBuffer = 0, indexBuffer = 0, arrangement = 0;
     Canvas canvas;
     std::unordered_map<int32_t, SentTexture> textures;  // by the number of the texture
+    std::vector<Ref<Texture>> expected;
     std::unique_ptr<Texture> white;
     bool isMaskUsed = false;
     int callCount = 0;

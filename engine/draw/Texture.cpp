@@ -1,8 +1,5 @@
 #include "Texture.h"
 
-#include <future>
-#include <map>
-
 #include "Files.h"
 #include "GraphicsCard.h"
 #include "Log.h"
@@ -22,60 +19,21 @@ Image StandIn() {
     return image;
 }
 
-// A file as it is now: what was read before it changed is of no use.
-using FileState = std::pair<std::filesystem::path, std::filesystem::file_time_type>;
-using Prefetches = std::map<FileState, std::future<std::optional<Image>>>;
-
-FileState StateOf(const std::filesystem::path& path) {
-    std::error_code ignored;
-    return {path, std::filesystem::last_write_time(path, ignored)};
-}
-
-// Never destroyed: the program may end while some are still being read.
-Prefetches& Prefetched() {
-    static Prefetches* const pictures = new Prefetches();
-    return *pictures;
-}
-
-std::optional<Image> ReadPicture(const std::filesystem::path& path) {
-    return Image::Decode(ReadFile(path).value_or(""));
-}
-
-std::unique_ptr<Object> LoadTexture(const std::filesystem::path& path) {
-    auto prefetched = Prefetched().extract(StateOf(path));
-    std::optional<Image> image = prefetched ? prefetched.mapped().get() : ReadPicture(path);
-    if (!image) {
-        Log::Error("{} is no picture that can be read", path.string());
-    }
-    auto texture = std::make_unique<Texture>(image ? std::move(*image) : StandIn());
-    texture->isPremultiplied = true;
-    return texture;
-}
-
-constexpr const char* EXTENSIONS[] = {".png", ".jpg"};
-
 const AssetRegistration LOADABLE([] {
-    Resources::AddLoader<Texture>({{std::begin(EXTENSIONS), std::end(EXTENSIONS)}, LoadTexture});
+    Resources::AddLoader<Texture>({{std::begin(Texture::EXTENSIONS), std::end(Texture::EXTENSIONS)},
+                                   [](const auto& file) { return std::make_unique<Texture>(file); }});
 });
 
 }  // namespace
 
-void Texture::Prefetch(const std::string& path) {
-    for (const char* extension : EXTENSIONS) {
-        const std::filesystem::path file = Resources::Folder() / (path + extension);
-        std::error_code ignored;
-        if (std::filesystem::is_regular_file(file, ignored)) {
-            std::future<std::optional<Image>>& picture = Prefetched()[StateOf(file)];
-            if (!picture.valid()) {
-                picture = std::async(std::launch::async, ReadPicture, file);
-            }
-            return;
-        }
+Texture::Texture(Image image) { levels.push_back(std::move(image)); }
+
+Texture::Texture(const std::filesystem::path& file) : isPremultiplied(true), file(file) {
+    if (GraphicsCard* const card = GraphicsCard::Current()) {
+        reading = std::async(std::launch::async, Read, file);
+        card->Expect(*this);
     }
 }
-
-Texture::Texture(int width, int height) : image(width, height) {}
-Texture::Texture(Image image) : image(std::move(image)) {}
 
 Texture::~Texture() {
     if (GraphicsCard* const card = GraphicsCard::Current()) {
@@ -83,23 +41,65 @@ Texture::~Texture() {
     }
 }
 
-bool Texture::LoadImage(std::string_view file) {
-    std::optional<Image> decoded = Image::Decode(file);
+Texture::Levels Texture::WithSmallerCopies(Image image) {
+    Levels levels;
+    levels.push_back(std::move(image));
+    while (std::max(levels.back().width, levels.back().height) > 1) {
+        levels.push_back(levels.back().Halved());
+    }
+    return levels;
+}
+
+// Runs beside the game, and touches nothing of it. None for a broken picture.
+Texture::Levels Texture::Read(const std::filesystem::path& file) {
+    std::optional<Image> image = Image::Decode(ReadFile(file).value_or(""));
+    return image ? WithSmallerCopies(std::move(*image)) : Levels();
+}
+
+const Image& Texture::Size() const { return levels.empty() ? Pixels() : levels.front(); }
+
+const Image& Texture::Pixels() const {
+    if (!file.empty() && (levels.empty() || levels.front().IsEmpty())) {
+        levels = reading.valid() ? reading.get() : Read(file);
+        if (levels.empty()) {
+            Log::Error("{} is no picture that can be read", file.string());
+            levels = WithSmallerCopies(StandIn());
+        }
+    }
+    return levels.front();
+}
+
+Texture::Levels Texture::HandOver() const {
+    if (!file.empty()) {
+        Pixels();
+        Image size;
+        size.width = levels.front().width;
+        size.height = levels.front().height;
+        return std::exchange(levels, {size});
+    }
+    Image image = levels.front();
+    if (!isPremultiplied) {
+        for (Color32& pixel : image.pixels) {
+            pixel = Premultiplied(pixel);
+        }
+    }
+    return WithSmallerCopies(std::move(image));
+}
+
+bool Texture::LoadImage(std::string_view encoded) {
+    std::optional<Image> decoded = Image::Decode(encoded);
     if (!decoded) {
         return false;
     }
-    image = std::move(*decoded);
+    ChangePixels() = std::move(*decoded);
     isPremultiplied = false;
-    ++version;
     return true;
 }
 
 Image& Texture::ChangePixels() {
+    Pixels();
+    levels.resize(1);
+    file.clear();
     ++version;
-    return image;
-}
-
-void Texture::Resize(int width, int height) {
-    image = Image(width, height);
-    ++version;
+    return levels.front();
 }

@@ -20,16 +20,25 @@ std::string Sprite::FindMistake() const {
     return isRight ? "" : fmt::format("{} has no sprite \"{}\"", collection->name, spriteName);
 }
 
-void Sprite::Awake() {
-    if (collection) {
-        collection->AddRetainCount(this);
-    }
+void Sprite::OnEnable() {
+    SpriteBaseMesh::OnEnable();
+    Retain();
+}
+
+void Sprite::OnDisable() {
+    Release();
+    SpriteBaseMesh::OnDisable();
+}
+
+// Its picture stays loaded while it is shown.
+void Sprite::Retain() {
     if (const SpriteDefinition* const sprite = CurrentSprite()) {
+        collection->AddRetainCount(this);
         collection->Prefetch(sprite->page);
     }
 }
 
-void Sprite::OnDestroy() {
+void Sprite::Release() {
     if (collection) {
         collection->RemoveRetainCount(this);
     }
@@ -51,16 +60,15 @@ bool Sprite::SetSprite(SpriteCollectionData* newCollection, const std::string& n
         return false;
     }
     if (newCollection != collection) {
-        if (collection) {
-            collection->RemoveRetainCount(this);
-        }
-        newCollection->AddRetainCount(this);
+        Release();
         collection = newCollection;
     }
-    collection->Prefetch(found->page);
     spriteName = name;
     currentSprite = found;
     SetCurrentMaterial(nullptr);
+    if (IsActiveAndEnabled()) {
+        Retain();
+    }
     return true;
 }
 

@@ -59,8 +59,8 @@ public:
     void Draw(Batch& batch) override;
 
 protected:
-    void Awake() override;
-    void OnDestroy() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
     virtual void Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const;
     // Where the drawing's origin lies in the shown picture, as shares of it.
@@ -75,6 +75,8 @@ private:
     // Relative to the object; mirrored sides have negative lengths.
     Rect Place(const SpriteDefinition& sprite) const;
     std::string FindMistake() const;
+    void Retain();
+    void Release();
 
     ShortRef<SpriteCollectionData> collection;
     std::string spriteName;

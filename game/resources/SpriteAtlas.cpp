@@ -15,13 +15,6 @@ SpriteAtlas::Page* SpriteAtlas::PageAt(int page) {
     return index < pages.size() ? &pages[index] : nullptr;
 }
 
-void SpriteAtlas::Prefetch(int page) {
-    Page* const one = PageAt(page);
-    if (one && !one->materialInst && !std::exchange(one->isPrefetched, true)) {
-        Texture::Prefetch(one->texture);
-    }
-}
-
 Material* SpriteAtlas::MaterialOf(int page) {
     Page* const one = PageAt(page);
     if (!one) {
@@ -53,6 +46,5 @@ void SpriteAtlas::ResetPlatformData() {
             TextureManager::UnloadTexture(page.materialInst->texture);
         }
         page.materialInst.reset();
-        page.isPrefetched = false;
     }
 }

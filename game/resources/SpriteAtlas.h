@@ -2,8 +2,7 @@
 
 #include "Material.h"
 
-// Textures that many pictures share. Each is loaded when something is first drawn from it, and stays until
-// ResetPlatformData.
+// Textures that many pictures share. Each is loaded when somebody first needs it, and stays until ResetPlatformData.
 class SpriteAtlas : public Asset {
 public:
     struct Page {
@@ -12,7 +11,6 @@ public:
         Vector2 size{0.0f};  // in pixels
 
         std::shared_ptr<Material> materialInst;  // none until it is loaded
-        bool isPrefetched = false;
     };
 
     void Describe(Fields& fields);
@@ -22,7 +20,7 @@ public:
     bool textureLoadAsync = false;  // doesn't wait for the textures, but shows them once they are there
 
     // Something will soon be drawn from this page: begins to read it in the background.
-    void Prefetch(int page);
+    void Prefetch(int page) { MaterialOf(page); }
     // Loads the texture if need be. None for an unknown page.
     Material* MaterialOf(int page);
     // Texture coordinates of a part of a page, given in pixels from the upper left corner.

@@ -1,6 +1,7 @@
 #include "SpriteCollectionData.h"
 
 #include "SpriteSliceBordersCollector.h"
+#include "UnusedCollections.h"
 
 static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SpriteCollectionData>(); });
 
@@ -39,4 +40,10 @@ SpriteSliceBorders SpriteCollectionData::GetSliceBordersForSrite(int spriteID) c
         return {b[2] / sprite->size.y, b[3] / sprite->size.y, b[0] / sprite->size.x, b[1] / sprite->size.x};
     }
     return SpriteSliceBordersCollector::Instance()->GetBordersForID(name + "+" + GetNameForSpriteID(spriteID));
+}
+
+void SpriteCollectionData::RemoveRetainCount(const Object* sender) {
+    if (renderRefs.erase(sender) > 0 && renderRefs.empty()) {
+        World::Current().System<UnusedCollections>().Add(*this);
+    }
 }

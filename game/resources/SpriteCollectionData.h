@@ -6,8 +6,7 @@
 #include "SpriteAtlas.h"
 #include "SpriteDefinition.h"
 
-// Sprites that share textures. Who draws from a collection retains it, so that others know whether its textures may be
-// unloaded.
+// Sprites that share textures. Who shows them retains their collection: see UnusedCollections.
 class SpriteCollectionData : public SpriteAtlas {
 public:
     // Where content keeps collections: see ShortRef.
@@ -28,7 +27,7 @@ public:
 
     // A component counts once, however often it calls.
     void AddRetainCount(const Object* sender) { renderRefs.insert(sender); }
-    void RemoveRetainCount(const Object* sender) { renderRefs.erase(sender); }
+    void RemoveRetainCount(const Object* sender);
     int RetainCount() const { return static_cast<int>(renderRefs.size()); }
 
 private:

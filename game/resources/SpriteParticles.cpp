@@ -21,19 +21,28 @@ void SpriteParticles::Awake() {
     if (!collection) {
         return;
     }
-    collection->AddRetainCount(this);
     for (const std::string& sprite : sprites) {
         if (const SpriteDefinition* const definition = collection->GetSpriteDefinition(sprite)) {
             definitions.push_back(definition);
-            collection->Prefetch(definition->page);
         }
     }
 }
 
-void SpriteParticles::OnDestroy() {
+void SpriteParticles::OnEnable() {
+    ParticleSystem::OnEnable();
+    if (collection) {
+        collection->AddRetainCount(this);
+    }
+    for (const SpriteDefinition* definition : definitions) {
+        collection->Prefetch(definition->page);
+    }
+}
+
+void SpriteParticles::OnDisable() {
     if (collection) {
         collection->RemoveRetainCount(this);
     }
+    ParticleSystem::OnDisable();
 }
 
 ParticleSystem::Picture SpriteParticles::PictureOf(int number, float age) const {

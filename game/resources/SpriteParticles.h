@@ -19,7 +19,8 @@ public:
 
 protected:
     void Awake() override;
-    void OnDestroy() override;
+    void OnEnable() override;
+    void OnDisable() override;
     Picture PictureOf(int number, float age) const override;
 
 private:

@@ -22,9 +22,13 @@ struct Provider {
     }
 };
 
-Provider& ProviderOf(const std::string& path, TextureDataSource source) {
+std::map<std::string, Provider>& Providers() {
     static auto* const providers = new std::map<std::string, Provider>();  // as long as the textures
-    return providers->try_emplace(path, Provider{source, {}, {}}).first->second;
+    return *providers;
+}
+
+Provider& ProviderOf(const std::string& path, TextureDataSource source) {
+    return Providers().try_emplace(path, Provider{source, {}, {}}).first->second;
 }
 
 }  // namespace
@@ -64,8 +68,10 @@ void TextureCache::LoadTextureAsync(const std::string& path, TextureDataSource s
 }
 
 void TextureCache::UnloadTexture(const std::string& path) {
-    Provider& provider = ProviderOf(path, TextureDataSource::Resources);
-    ++provider.attempt;
-    provider.callbacks.clear();
-    TextureManager::UnloadTexture(provider.texture);
+    const auto known = Providers().find(path);
+    if (known != Providers().end()) {
+        ++known->second.attempt;
+        known->second.callbacks.clear();
+        TextureManager::UnloadTexture(known->second.texture);
+    }
 }

@@ -26,7 +26,7 @@ void Prepare(Texture& texture, bool doMipMaps) {
 
 // Runs beside the game, and touches nothing of it.
 std::optional<Image> ReadPicture(const std::filesystem::path& path) {
-    for (const char* extension : {".png", ".jpg"}) {
+    for (const char* extension : Texture::EXTENSIONS) {
         if (const std::optional<std::string> file = ReadFile(path.string() + extension)) {
             return Image::Decode(*file);
         }

@@ -25,7 +25,7 @@ std::vector<std::filesystem::path> PackJob::Files(const std::string& folder, con
 }
 
 Value PackJob::SavePage(const Picture& picture, const std::string& ending) {
-    const std::filesystem::path file = output / (name + ending + ".png");
+    const std::filesystem::path file = output / (name + ending + ".picture");
     std::filesystem::create_directories(file.parent_path());
     picture.Save(file);
     return Value::Members{{"texture", name + ending}, {"size", Value::List{picture.Width(), picture.Height()}}};

@@ -1,9 +1,8 @@
 #include "Picture.h"
 
-#include <png.h>
-
 #include <algorithm>
 #include <cmath>
+#include <fstream>
 #include <stdexcept>
 
 Picture::Picture(const Image& image) : Picture(image.width, image.height) {
@@ -90,13 +89,14 @@ void Picture::Repaint(uint32_t color) {
 }
 
 void Picture::Save(const std::filesystem::path& file) const {
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    image.width = width;
-    image.height = height;
-    image.format = PNG_FORMAT_BGRA;
-    image.flags = PNG_IMAGE_FLAG_FAST;
-    if (!png_image_write_to_file(&image, file.c_str(), 0, pixels.data(), 0, nullptr)) {
-        throw std::runtime_error(file.string() + ": " + image.message);
+    Image image(width, height);
+    std::transform(pixels.begin(), pixels.end(), image.pixels.begin(), [](uint32_t pixel) {
+        return Color32(pixel >> 16 & 255, pixel >> 8 & 255, pixel & 255, pixel >> 24);
+    });
+    std::ofstream stream(file, std::ios::binary);
+    stream << image.Pack();
+    stream.close();
+    if (!stream) {
+        throw std::runtime_error(file.string() + " can't be written");
     }
 }

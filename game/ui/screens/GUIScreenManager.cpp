@@ -1,6 +1,7 @@
 #include "GUIScreenManager.h"
 
 #include "GameManager.h"
+#include "UnusedCollections.h"
 
 COMPONENT(GUIScreenManager);
 
@@ -101,6 +102,7 @@ GUIScreen* GUIScreenManager::InstantiateScreen(ScreenType type, float zOffset) {
 static void Remove(const Ref<GUIScreen>& screen) {
     if (screen) {
         DestroyNow(&screen->Owner());
+        World::Current().System<UnusedCollections>().UnloadSoon();
     }
 }
 

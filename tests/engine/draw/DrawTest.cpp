@@ -215,11 +215,15 @@ TEST_F(DrawTest, PicturesComeFromFilesAndBrokenOnesAreSeen) {
     EXPECT_EQ(material->texture, good);
     EXPECT_EQ(material->blend, Blend::Additive);
 
+    AddSquare({0, 0, 0}, 50, WHITE, material);
+    EXPECT_EQ(Seen(20, 20), Color32(RED));
+    EXPECT_EQ(good->Pixels().At(2, 1), Color32(RED)) << "also when only the graphics card had them";
+
     LogCapture log;
     Material broken(Resources::Load<Texture>("broken"));
-    EXPECT_TRUE(log.Mentions("broken.png"));
     AddSquare({0, 0, 0}, 50, WHITE, &broken);
     const Color32 seen = Seen(20, 20);
+    EXPECT_TRUE(log.Mentions("broken.png"));
     EXPECT_GT(seen.r + seen.b, 200);
     Resources::UnloadAll();
 }

@@ -8,6 +8,7 @@
 #include "SpriteFixture.h"
 #include "TextureCache.h"
 #include "TextureManager.h"
+#include "UnusedCollections.h"
 #include "WebRequest.h"
 
 class AssetsTest : public SpriteFixture {
@@ -136,6 +137,7 @@ TEST_F(AssetsTest, AllWhoWaitGetTheSharedTexture) {
     EXPECT_EQ(received[0], nullptr);
 
     const std::string address = "content:atlases/flags.png";
+    TextureCache::UnloadTexture(address);  // of nobody yet: it may still come from anywhere
     EXPECT_EQ(TextureCache::LoadTexture(address, TextureDataSource::WWW, false), nullptr);
     TextureCache::LoadTextureAsync(address, TextureDataSource::WWW, false,
                                    [&](Texture* texture) { received.push_back(texture); });
@@ -157,4 +159,20 @@ TEST_F(AssetsTest, OnlyUnusedCollectionsAreUnloaded) {
     EXPECT_TRUE(Flags()->IsInitialized());
     world.Run(1);
     EXPECT_FALSE(Flags()->IsInitialized());
+}
+
+TEST_F(AssetsTest, PicturesGoAfterAChangeOfScreensThatLeavesThemUnused) {
+    Sprite* const sprite = Add<Sprite>();
+    UnusedCollections& unused = world.System<UnusedCollections>();
+    unused.UnloadSoon();
+    world.Run(1);
+    EXPECT_TRUE(Flags()->IsInitialized());
+    sprite->Owner().SetActive(false);
+    world.Run(1);
+    EXPECT_TRUE(Flags()->IsInitialized()) << "it may be back for the next shot";
+    unused.UnloadSoon();
+    world.Run(1);
+    EXPECT_FALSE(Flags()->IsInitialized());
+    sprite->Owner().SetActive(true);
+    EXPECT_EQ(Seen(-7, 7), "red");
 }

@@ -79,6 +79,11 @@ TEST_F(SpriteTest, RetainsItsCollectionOnceAndDrawsAgainAfterAReset) {
     DestroyNow(copy);
     DestroyNow(&sprite->Owner());
     EXPECT_EQ(Flags()->RetainCount(), 0);
+
+    SceneObject* const idle = SceneObject::Create("Idle");
+    idle->SetActive(false);
+    EXPECT_TRUE(idle->Add<Sprite>()->SetSprite(Flags(), "flag"));
+    EXPECT_EQ(Flags()->RetainCount(), 0) << "what was never shown would never let go";
 }
 
 TEST_F(SpriteTest, ShowsThePartThatABarIsFilledTo) {

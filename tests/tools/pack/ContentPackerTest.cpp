@@ -1,9 +1,11 @@
 #include "ContentPacker.h"
 
 #include <gtest/gtest.h>
-#include <png.h>
+
+#include <bit>
 
 #include "Files.h"
+#include "Image.h"
 
 namespace fs = std::filesystem;
 
@@ -46,13 +48,8 @@ protected:
     }
     // 0xAABBGGRR, premultiplied
     uint32_t PixelAt(const std::string& texture, int64_t x, int64_t y) {
-        png_image image{};
-        image.version = PNG_IMAGE_VERSION;
-        png_image_begin_read_from_file(&image, (folder / "output" / (texture + ".png")).c_str());
-        image.format = PNG_FORMAT_RGBA;
-        std::vector<uint32_t> pixels(size_t(image.width) * image.height);
-        png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr);
-        return pixels.at(y * image.width + x);
+        const auto image = Image::Decode(ReadFile(folder / "output" / (texture + ".picture")).value_or(""));
+        return image ? std::bit_cast<uint32_t>(image->At(int(x), int(y))) : 0;
     }
 
     fs::path folder = fs::temp_directory_path() / ("content-packer-test-" + std::to_string(getpid()));

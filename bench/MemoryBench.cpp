@@ -1,0 +1,122 @@
+#include <benchmark/benchmark.h>
+
+#include <fstream>
+
+#include "ArrayExtention.h"
+#include "Camera.h"
+#include "ContentManager.h"
+#include "DrawSystem.h"
+#include "Folders.h"
+#include "GUIPopupManager.h"
+#include "GUIScreenManager.h"
+#include "GameManager.h"
+#include "GraphicsWindow.h"
+#include "IComputerOpponent.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "Random.h"
+#include "Resources.h"
+#include "TemplateFile.h"
+#include "TerrainManager.h"
+
+namespace {
+
+constexpr float STEP = 0.02f;
+
+// The most that this process ever had, in megabytes.
+double LargestMemory() {
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;) {
+        if (word == "VmHWM:") {
+            double kilobytes = 0;
+            status >> kilobytes;
+            return kilobytes / 1024;
+        }
+    }
+    return 0;
+}
+
+class Visitor {
+public:
+    Visitor() {
+        Resources::SetFolder(BuiltContentFolder());
+        TemplateFile::AddLoader();
+        world.LoadScene("scenes/Main");
+        Run(2);  // until the menu stands
+    }
+
+    void PlayBattle(BackgroundType landscape) {
+        LevelManager& manager = *LevelManager::Instance();
+        manager.currentLevelType = LevelType::VsAILevel;
+        manager.currentSessionTankTypeLeftPlayer = RandomObject(ContentManager::Instance()->allTanks).type;
+        manager.currentSessionTankTypeRightPlayer = TankType::None;
+        IBattle::OnPlayButtonClick(manager.currentLevelType);
+        TerrainManager::Instance()->SetCurrentBackgroundType(landscape);
+        GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+        while (!manager.CurrentLevel() || GUIScreenManager::Instance()->VersusScreen()) {
+            Run(3);
+        }
+        const Ref<Level> level = manager.CurrentLevel();
+        level->AddAi(*level->FirstTeamTanks().front());
+        while (level) {  // until its result stands
+            Run(5);
+        }
+    }
+
+    // Every screen and every popup that there is, then the first one.
+    void VisitMenus() {
+        GUIScreenManager& screens = *GUIScreenManager::Instance();
+        for (int number = 1; number <= static_cast<int>(ScreenType::ChestShop); ++number) {
+            const ScreenType type = static_cast<ScreenType>(number);
+            if (type != ScreenType::Versus && type != ScreenType::Game && screens.GetScreenByType(type)) {
+                screens.ShowNextScreen(type);
+                Run(2);
+            }
+        }
+        GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+        Run(3);
+        GUIPopupManager& popups = *GUIPopupManager::Instance();
+        for (int number = 1; number <= static_cast<int>(PopupType::MultiplayerUpdate); ++number) {
+            if (popups.ReturnPopupWithId(static_cast<PopupType>(number))) {
+                popups.ShowPopup(static_cast<PopupType>(number));
+                Run(2);
+                popups.ClearPopups();
+                Run(1);
+            }
+        }
+    }
+
+private:
+    // Draws only the last frame: that takes longer than all the others.
+    void Run(float seconds) {
+        bool& isDrawing = world.System<DrawSystem>().isDrawing;
+        isDrawing = false;
+        world.Run(seconds - STEP);
+        isDrawing = true;
+        world.Step(STEP);
+    }
+
+    GraphicsWindow window{1472, 828};
+    World world;
+};
+
+// Sixty battles on all landscapes, and all menus in between. Promised: `megabytes` stays below 500 with the software
+// driver, which keeps the graphics card's pictures in our memory. It counts from the start of the process: run it
+// alone.
+void MemoryOfAnEvening(benchmark::State& state) {
+    constexpr int BATTLE_COUNT = 60;
+    constexpr BackgroundType LANDSCAPES[] = {BackgroundType::Canyon, BackgroundType::Chinatown, BackgroundType::Port};
+    for (auto _ : state) {
+        Random::Seed(1);
+        Visitor visitor;
+        for (int i = 0; i < BATTLE_COUNT; ++i) {
+            visitor.PlayBattle(LANDSCAPES[i % std::size(LANDSCAPES)]);
+            visitor.VisitMenus();
+            fprintf(stderr, "%d %.0f\n", i, LargestMemory());
+        }
+    }
+    state.counters["megabytes"] = LargestMemory();
+}
+BENCHMARK(MemoryOfAnEvening)->Unit(benchmark::kSecond)->Iterations(1);
+
+}  // namespace
