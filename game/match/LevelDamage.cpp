@@ -5,6 +5,7 @@
 #include "Grave.h"
 #include "IBattleCamera.h"
 #include "Level.h"
+#include "ObjectsOnTerrainManager.h"
 #include "PositiveFeedback.h"
 #include "Scheduler.h"
 #include "Tank.h"
@@ -18,6 +19,7 @@ void Level::Explode(const DamageInfo& explosion, WeaponGeneral* weapon, const We
     ExplodeOnTeam(secondTeamTanks, explosion, weapon, groundEffect, mine);
     ExplodeOnGraves(explosion);
     // Whatever lies loose goes first. Mines listen, and may set off further explosions before this one returns.
+    ObjectsOnTerrainManager::Instance()->Explode(explosion);
     BonusManager::Instance()->ExplodeBonusBoxes(explosion);
     OnExplode(explosion);
 }

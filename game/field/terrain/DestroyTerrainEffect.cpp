@@ -28,6 +28,7 @@ Routine DestroyTerrainEffect::PlayAction() {
         const float columns = static_cast<float>(touchedTerrainPoints.size() / 2);
         dust->GetTransform().SetLocalPosition(WithZ((first + last) * 0.5f));
         dust->GetTransform().SetLocalScale({columns, height / 100, cell});
+        OnEarthFall(*this);
     }
     co_await Seconds(DUST_SECONDS);
     for (ParticleSystem* particles : Owner().GetAllInChildren<ParticleSystem>()) {

@@ -11,6 +11,9 @@ public:
     float cellSize = 40;
     float cellScale = 4;
 
+    // The dust rises: whatever else comes down with the earth is made now.
+    static inline Event<const DestroyTerrainEffect&> OnEarthFall;
+
     // See Ground::Change.
     std::vector<Vector2> touchedTerrainPoints;
 

@@ -58,6 +58,7 @@ void TerrainBase::Start() {
     InitializeTerrain();
     DrawOutline();
     PrefetchPicturesOfCraters();
+    OnTerrainStarted(this);
 }
 
 // So that the first shot doesn't hold up a frame.

@@ -20,6 +20,9 @@ class TerrainBase : public Component {
 public:
     void Describe(Fields& fields);
 
+    // The surface has its shape: what belongs on it may come.
+    static inline Event<TerrainBase*> OnTerrainStarted;
+
     BackgroundType type = BackgroundType::None;
 
     // Where others put what belongs to the ground.

@@ -1,0 +1,146 @@
+#include "AnimalObject.h"
+
+#include "GroundRoute.h"
+#include "IBattle.h"
+#include "ObjectsOnTerrainManager.h"
+#include "Random.h"
+#include "SkeletonAnimation.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "Time.h"
+
+COMPONENT(AnimalObject);
+
+void AnimalObject::Describe(Fields& fields) {
+    DestructibleObject::Describe(fields);
+    FIELDS(movingSpeed, movingIndexOffset, runSpeed, radiusForRun, animationTrackIndex);
+}
+
+void AnimalObject::Awake() {
+    DestructibleObject::Awake();
+    GetTransform().SetLocalAngle(angle);
+}
+
+void AnimalObject::Start() {
+    CalculateMovingDistance();
+    SetOnRight(Random::Range(0, 2) == 0);
+}
+
+int AnimalObject::CurrentRoutIndex() const {
+    return TerrainManager::Instance()->CurrentTerrain()->GetRoutIndex(Position()) + 1;
+}
+
+void AnimalObject::CalculateMovingDistance() {
+    const int first = ObjectsOnTerrainManager::StartIndexBorder();
+    const int last = ObjectsOnTerrainManager::EndIndexBorder();
+    movingMinRoutIndex = std::clamp(CurrentRoutIndex() - movingIndexOffset, first, last);
+    movingMaxRoutIndex = std::clamp(CurrentRoutIndex() + movingIndexOffset, first, last);
+}
+
+void AnimalObject::SetOnRight(bool value) {
+    if (onRight != value) {
+        onRight = value;
+        GetTransform().SetLocalScale(GetTransform().LocalScale() * Vector3(-1, 1, 1));
+    }
+}
+
+void AnimalObject::SetAnimalMoveState(AnimalMoveState value) {
+    if (animalMoveState == value) {
+        return;
+    }
+    animalMoveState = value;
+    const bool isWalking = value == AnimalMoveState::Move || value == AnimalMoveState::Run;
+    cachedRigidbody->isPositionFrozen = isWalking;
+    SkeletonAnimation* const animation = GetInChildren<SkeletonAnimation>();
+    if (animation && animation->skeleton && value != AnimalMoveState::None) {
+        const char* const name = value == AnimalMoveState::Move ? "walk" : isWalking ? "run" : "idle";
+        animation->SetAnimation(animationTrackIndex, name, true);
+    }
+}
+
+void AnimalObject::StartMoving() { SetAnimalMoveState(AnimalMoveState::Move); }
+
+// The legs go on, in the air as well.
+void AnimalObject::StopMoving() { SetAnimalMoveState(AnimalMoveState::None); }
+
+void AnimalObject::LoseGround() {
+    StopMoving();
+    DestructibleObject::LoseGround();
+}
+
+void AnimalObject::FinishedJump() {
+    DestructibleObject::FinishedJump();
+    CalculateMovingDistance();
+    StartMoving();
+}
+
+void AnimalObject::FixedUpdate() {
+    if (animalMoveState != AnimalMoveState::None) {
+        CheckedDistanceFromTank();
+        Move();
+    }
+}
+
+// The last tank of the team decides.
+void AnimalObject::CheckedDistanceFromTank() {
+    const IBattle* const battle = IBattle::Current();
+    if (!battle) {
+        return;
+    }
+    const int index = CurrentRoutIndex();
+    const bool isAtBorder =
+        index <= ObjectsOnTerrainManager::StartIndexBorder() || index >= ObjectsOnTerrainManager::EndIndexBorder();
+    for (const Tank* tank : battle->CurrentTeam()) {
+        if (Length(XY(Position() - tank->Position())) > radiusForRun) {
+            if (animalMoveState != AnimalMoveState::Move) {
+                CalculateMovingDistance();
+                SetAnimalMoveState(AnimalMoveState::Move);
+            }
+        } else if (isAtBorder) {
+            SetAnimalMoveState(AnimalMoveState::Idle);
+        } else {
+            SetOnRight(Position().x > tank->Position().x);
+            SetAnimalMoveState(AnimalMoveState::Run);
+        }
+    }
+}
+
+void AnimalObject::Move() {
+    if (animalMoveState == AnimalMoveState::Run) {
+        UpdatePosition(runSpeed);
+    } else if (animalMoveState == AnimalMoveState::Move) {
+        const int index = CurrentRoutIndex();
+        if (index <= movingMinRoutIndex || index >= movingMaxRoutIndex) {
+            SetOnRight(index <= movingMinRoutIndex);
+        }
+        UpdatePosition(movingSpeed);
+    }
+}
+
+void AnimalObject::UpdatePosition(float speed) {
+    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    const std::vector<Vector2>& points = terrain.StartTerrainPoints();
+    const int last = terrain.GetGround().SurfaceCount();
+    const GroundRoute route([&](int index) { return points[static_cast<size_t>(std::clamp(index, 1, last))]; });
+    const Vector3 place = GetTransform().LocalPosition();
+    const float distance = speed * Time::FixedStep() * (onRight ? 1.0f : -1.0f);
+    const GroundRoute::Step step =
+        route.Follow(XY(place), distance, CurrentRoutIndex() + (onRight ? 1 : 0), [](int) {});
+    GetTransform().SetLocalPosition(WithZ(step.position, place.z));
+    RotateAnimal(CalculatAngle(step.from, step.position));
+}
+
+void AnimalObject::RotateAnimal(float goal) {
+    constexpr float FASTEST = 450;  // degrees a second
+    const float most = FASTEST * Time::FixedStep();
+    if (angle != goal) {
+        angle += std::clamp(goal - angle, -most, most);
+        GetTransform().SetLocalAngle(angle);
+    }
+}
+
+float AnimalObject::CalculatAngle(Vector2 from, Vector2 to) {
+    constexpr float LEVEL = 5;
+    const float slope = AngleOf(to.x > from.x ? to - from : from - to);
+    return std::abs(slope) < LEVEL ? 180 : 180 + slope;
+}

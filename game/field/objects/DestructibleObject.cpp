@@ -1,0 +1,143 @@
+#include "DestructibleObject.h"
+
+#include "AudioManager.h"
+#include "Collider.h"
+#include "Contact.h"
+#include "ObjectsOnTerrainManager.h"
+#include "PoolManager.h"
+#include "Random.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "TweenScale.h"
+#include "TweenSpriteScale.h"
+
+COMPONENT(DestructibleObject);
+
+void DestructibleObject::Describe(Fields& fields) {
+    ObjectOnTerrain::Describe(fields);
+    FIELDS(isNeedDestroyAtOnce, destroySpeed, destroyProbability, playEffectSpeed, ObjectPushingCoefficient,
+           destroySoundKey, destructibleEffectPosition, destructibleEffectTemplate, decalOnTerrain, explosionRadius,
+           jumpRadius, isNeedJumping, jumpForce, jumpDuration, jumpScaleOffsetX, jumpScaleOffsetY);
+}
+
+bool DestructibleObject::IsDrawn(float percent) { return percent > static_cast<float>(Random::Range(0, 100)); }
+
+void DestructibleObject::Awake() { cachedRigidbody = Get<Body>(); }
+
+void DestructibleObject::Update() {
+    constexpr float ABYSS = -5000;
+    if (cachedRigidbody && cachedRigidbody->IsSleeping() && !isJump) {
+        cachedRigidbody->isPositionFrozen = true;  // what the solver needn't look at costs nothing
+    } else if (Position().y < ABYSS) {
+        ObjectsOnTerrainManager::Instance()->RemoveObject(*this);
+    }
+}
+
+void DestructibleObject::OnTriggerBegin(const Contact& contact) { StartCollision(*contact.other); }
+
+void DestructibleObject::StartCollision(const Collider& other) {
+    const Tank* const tank = other.GetInParents<Tank>();
+    if (!tank) {
+        return;
+    }
+    const float speed = tank->Engine()->Speed();
+    if (isNeedDestroyAtOnce || (std::abs(speed) > destroySpeed && IsDrawn(destroyProbability))) {
+        DestroyObject();
+        return;
+    }
+    if (std::abs(speed) > playEffectSpeed) {
+        PlayDecomposeEffect();
+    }
+    TakeOff(DirectionOf(tank->GetTransform().Angle() - 180) * speed * ObjectPushingCoefficient);
+}
+
+void DestructibleObject::LoseGround() {
+    if (cachedRigidbody) {
+        cachedRigidbody->isPositionFrozen = false;
+        isJump = true;
+    }
+}
+
+void DestructibleObject::TakeOff(Vector2 force) {
+    LoseGround();
+    if (cachedRigidbody) {
+        cachedRigidbody->AddForce(force);
+        isThrown = true;
+    }
+}
+
+void DestructibleObject::FinishedJump() {
+    isJump = false;
+    isThrown = false;
+}
+
+void DestructibleObject::Jump(float distanceRatio) {
+    if (!isThrown && isNeedJumping) {
+        TakeOff({0, jumpForce * Clamp01(1 - distanceRatio)});
+    }
+}
+
+// What has just been thrown still touches the ground for a moment.
+void DestructibleObject::OnContactPersist(const Contact& contact) {
+    constexpr float RISING = 50;
+    if ((!isJump && !isNeedDestroyWithCollidTerrain) || cachedRigidbody->Velocity().y > RISING ||
+        contact.other->Owner().layer != Layers::Index("Terrain")) {
+        return;
+    }
+    if (isNeedDestroyWithCollidTerrain) {
+        DestroyObject();
+    } else {
+        Land();
+    }
+}
+
+void DestructibleObject::Land() {
+    TweenScale* const squash = Get<TweenScale>();
+    if (!squash) {
+        FinishedJump();
+    } else if (!squash->IsRun()) {
+        const Vector3 scale = GetTransform().LocalScale();
+        squash->beginScale = scale;
+        squash->endScale = scale * Vector3(1 + jumpScaleOffsetX, 1 + jumpScaleOffsetY, 1);
+        squash->duration = jumpDuration;
+        squash->SetBeginStateImmediately();
+        squash->SetEndState(0, [this] { FinishedJump(); });
+    }
+}
+
+void DestructibleObject::DestroyObject() {
+    PlayDecomposeSound();
+    PlayDecomposeEffect();
+    AddDecalOnTerrain();
+    ObjectsOnTerrainManager::Instance()->RemoveObject(*this);
+}
+
+void DestructibleObject::PlayDecomposeSound() const {
+    if (!destroySoundKey.empty()) {
+        AudioManager::Instance()->PlayAudioWithKey(destroySoundKey, Position());
+    }
+}
+
+void DestructibleObject::PlayDecomposeEffect() {
+    constexpr float LIFE_TIME = 1.5f;
+    if (SceneObject* const effect =
+            ObjectPoolHelper::TakeFromPool(destructibleEffectTemplate, GetTransform().Parent())) {
+        const Transform& place = destructibleEffectPosition ? *destructibleEffectPosition : GetTransform();
+        effect->GetTransform().SetPosition(place.Position());
+        ObjectPoolHelper::ReturnToPool(effect, LIFE_TIME);
+    }
+}
+
+void DestructibleObject::AddDecalOnTerrain() const {
+    constexpr float SCALE = 1.5f;
+    constexpr float DEPTH = -140;
+    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    if (SceneObject* const decal = Clone(decalOnTerrain, terrain->decalsRoot)) {
+        const Vector3 place = GetTransform().LocalPosition();
+        decal->GetTransform().SetLocalScale(Vector3(SCALE));
+        decal->GetTransform().SetLocalPosition({place.x, place.y, DEPTH});
+        if (TweenSpriteScale* const growth = decal->GetInChildren<TweenSpriteScale>()) {
+            growth->Play(true);
+        }
+    }
+}
