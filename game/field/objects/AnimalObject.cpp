@@ -87,22 +87,27 @@ void AnimalObject::CheckedDistanceFromTank() {
     if (!battle) {
         return;
     }
-    const int index = CurrentRoutIndex();
-    const bool isAtBorder =
-        index <= ObjectsOnTerrainManager::StartIndexBorder() || index >= ObjectsOnTerrainManager::EndIndexBorder();
     for (const Tank* tank : battle->CurrentTeam()) {
         if (Length(XY(Position() - tank->Position())) > radiusForRun) {
             if (animalMoveState != AnimalMoveState::Move) {
                 CalculateMovingDistance();
                 SetAnimalMoveState(AnimalMoveState::Move);
             }
-        } else if (isAtBorder) {
-            SetAnimalMoveState(AnimalMoveState::Idle);
         } else {
             SetOnRight(Position().x > tank->Position().x);
-            SetAnimalMoveState(AnimalMoveState::Run);
+            SetAnimalMoveState(IsWayBlocked(onRight) ? AnimalMoveState::Idle : AnimalMoveState::Run);
         }
     }
+}
+
+bool AnimalObject::IsWayBlocked(bool isToRight) const {
+    constexpr float HIGHEST_STEP = 90;  // from one point of the ground to the next
+    const Ground& ground = TerrainManager::Instance()->CurrentTerrain()->GetGround();
+    const int index = CurrentRoutIndex();
+    const int next = isToRight ? index + 1 : index - 1;
+    return (isToRight ? index >= ObjectsOnTerrainManager::EndIndexBorder()
+                      : index <= ObjectsOnTerrainManager::StartIndexBorder()) ||
+           std::abs(ground.SurfaceHeight(next) - ground.SurfaceHeight(index)) > HIGHEST_STEP;
 }
 
 void AnimalObject::Move() {
@@ -112,8 +117,12 @@ void AnimalObject::Move() {
         const int index = CurrentRoutIndex();
         if (index <= movingMinRoutIndex || index >= movingMaxRoutIndex) {
             SetOnRight(index <= movingMinRoutIndex);
+        } else if (IsWayBlocked(onRight)) {
+            SetOnRight(!onRight);
         }
-        UpdatePosition(movingSpeed);
+        if (!IsWayBlocked(onRight)) {
+            UpdatePosition(movingSpeed);
+        }
     }
 }
 

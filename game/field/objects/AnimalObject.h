@@ -40,6 +40,8 @@ protected:
 private:
     void CalculateMovingDistance();
     void CheckedDistanceFromTank();
+    // At the end of the field, or before a wall or an abyss.
+    bool IsWayBlocked(bool isToRight) const;
     void Move();
     void UpdatePosition(float speed);
     void RotateAnimal(float goal);

@@ -8,6 +8,7 @@
 #include "Random.h"
 #include "Tank.h"
 #include "TerrainManager.h"
+#include "TweenRotation.h"
 #include "TweenScale.h"
 #include "TweenSpriteScale.h"
 
@@ -17,7 +18,7 @@ void DestructibleObject::Describe(Fields& fields) {
     ObjectOnTerrain::Describe(fields);
     FIELDS(isNeedDestroyAtOnce, destroySpeed, destroyProbability, playEffectSpeed, ObjectPushingCoefficient,
            destroySoundKey, destructibleEffectPosition, destructibleEffectTemplate, decalOnTerrain, explosionRadius,
-           jumpRadius, isNeedJumping, jumpForce, jumpDuration, jumpScaleOffsetX, jumpScaleOffsetY);
+           jumpRadius, isNeedJumping, jumpForce, jumpDuration, jumpScaleOffsetX, jumpScaleOffsetY, tilt);
 }
 
 bool DestructibleObject::IsDrawn(float percent) { return percent > static_cast<float>(Random::Range(0, 100)); }
@@ -26,8 +27,12 @@ void DestructibleObject::Awake() { cachedRigidbody = Get<Body>(); }
 
 void DestructibleObject::Update() {
     constexpr float ABYSS = -5000;
-    if (cachedRigidbody && cachedRigidbody->IsSleeping() && !isJump) {
-        cachedRigidbody->isPositionFrozen = true;  // what the solver needn't look at costs nothing
+    if (cachedRigidbody && cachedRigidbody->IsSleeping()) {
+        if (isJump) {
+            Land();
+        } else {
+            cachedRigidbody->isPositionFrozen = true;  // what the solver needn't look at costs nothing
+        }
     } else if (Position().y < ABYSS) {
         ObjectsOnTerrainManager::Instance()->RemoveObject(*this);
     }
@@ -77,11 +82,12 @@ void DestructibleObject::Jump(float distanceRatio) {
     }
 }
 
-// What has just been thrown still touches the ground for a moment.
+// What has just been thrown still touches the ground for a moment, and nothing stays on a wall.
 void DestructibleObject::OnContactPersist(const Contact& contact) {
     constexpr float RISING = 50;
+    constexpr float STEEPEST = 0.5f;  // a slope of 60 degrees
     if ((!isJump && !isNeedDestroyWithCollidTerrain) || cachedRigidbody->Velocity().y > RISING ||
-        contact.other->Owner().layer != Layers::Index("Terrain")) {
+        contact.normal.y < STEEPEST || contact.other->Owner().layer != Layers::Index("Terrain")) {
         return;
     }
     if (isNeedDestroyWithCollidTerrain) {
@@ -102,7 +108,26 @@ void DestructibleObject::Land() {
         squash->duration = jumpDuration;
         squash->SetBeginStateImmediately();
         squash->SetEndState(0, [this] { FinishedJump(); });
+        LeanOnSlope();
     }
+}
+
+void DestructibleObject::LeanOnSlope() {
+    constexpr int REACH = 3;  // points of the ground to each side
+    constexpr float DURATION = 0.15f;
+    constexpr float MAX_SLOPE = 40;
+    if (tilt == 0) {
+        return;
+    }
+    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    const int index = terrain.GetRoutIndex(Position()) + 1;
+    const float rise =
+        terrain.GetGround().SurfaceHeight(index + REACH) - terrain.GetGround().SurfaceHeight(index - REACH);
+    const float width = 2 * REACH * terrain.distanceBetweenPoints * terrain.terrainScale;
+    const float from = GetTransform().LocalAngle();
+    const float slope = std::clamp(AngleOf({width, rise}), -MAX_SLOPE, MAX_SLOPE);
+    const float turn = Repeat(tilt * slope - from + 180, 360) - 180;
+    TweenRotation::SetRatation(Owner(), {0, 0, from + turn}, DURATION);
 }
 
 void DestructibleObject::DestroyObject() {

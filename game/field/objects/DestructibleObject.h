@@ -32,6 +32,7 @@ public:
     float jumpDuration = 0.3f;  // of the squash on landing
     float jumpScaleOffsetX = 0.2f;
     float jumpScaleOffsetY = -0.2f;
+    float tilt = 0;  // the share of the slope that it leans with where it has landed
 
     bool isNeedDestroyWithCollidTerrain = false;  // it bursts where it lands
 
@@ -61,6 +62,7 @@ private:
     void AddDecalOnTerrain() const;
     void TakeOff(Vector2 force);
     void Land();
+    void LeanOnSlope();
 
     bool isJump = true;     // on its way down: onto the field at first
     bool isThrown = false;  // by a tank or an explosion; no other one throws it until it has landed

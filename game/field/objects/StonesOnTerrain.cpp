@@ -52,6 +52,7 @@ void StonesOnTerrain::AddStone(const Vector3& position, float scale) {
     }
     stone->GetTransform().SetLocalPosition(position);
     stone->GetTransform().SetLocalScale(Vector3(scale));
+    stone->GetTransform().SetLocalAngle(Random::Range(0.0f, 360.0f));
     stone->IsStartStone = stonesCountOnStart >= static_cast<int>(stonesOnScene.size());
     (stone->IsStartStone ? stonesOnScene : temporaryStones).push_back(stone);
 }
