@@ -80,3 +80,13 @@ SceneObject* ObjectPoolHelper::TakeFromPool(const SceneObject* objectTemplate, T
     object->GetTransform().SetLocalPosition(Vector3(0.0f));
     return object;
 }
+
+SceneObject* ObjectPoolHelper::ShowFor(float seconds, const SceneObject* objectTemplate, Transform* parent,
+                                       const Vector3& position) {
+    SceneObject* const object = TakeFromPool(objectTemplate, parent);
+    if (object) {
+        object->GetTransform().SetPosition(position);
+        ReturnToPool(object, seconds);
+    }
+    return object;
+}

@@ -35,6 +35,9 @@ class ObjectPoolHelper {
 public:
     // An idle copy or a new one, at its parent's place. None without a template.
     static SceneObject* TakeFromPool(const SceneObject* objectTemplate, Transform* parent);
+    // At a place in the world, until it goes back after some game time.
+    static SceneObject* ShowFor(float seconds, const SceneObject* objectTemplate, Transform* parent,
+                                const Vector3& position);
     // Destroys what has no pool. A second return does no harm.
     static void ReturnToPool(SceneObject* object);
     // After some game time, unless it was returned before.

@@ -102,9 +102,8 @@ void BonusBox::ExplodeBonusBox() {
 
 void BonusBox::PlayEffect(SceneObject* effectTemplate, float scale) {
     constexpr float LIFE_TIME = 1.5f;
-    if (SceneObject* const effect = ObjectPoolHelper::TakeFromPool(effectTemplate, GetTransform().Parent())) {
-        effect->GetTransform().SetPosition(Position());
+    if (SceneObject* const effect =
+            ObjectPoolHelper::ShowFor(LIFE_TIME, effectTemplate, GetTransform().Parent(), Position())) {
         effect->GetTransform().SetLocalScale(Vector3(scale));
-        ObjectPoolHelper::ReturnToPool(effect, LIFE_TIME);
     }
 }

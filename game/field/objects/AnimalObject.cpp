@@ -81,22 +81,19 @@ void AnimalObject::FixedUpdate() {
     }
 }
 
-// The last tank of the team decides.
+// Of a team only the last tank counts.
 void AnimalObject::CheckedDistanceFromTank() {
     const IBattle* const battle = IBattle::Current();
-    if (!battle) {
+    if (!battle || battle->CurrentTeam().empty()) {
         return;
     }
-    for (const Tank* tank : battle->CurrentTeam()) {
-        if (Length(XY(Position() - tank->Position())) > radiusForRun) {
-            if (animalMoveState != AnimalMoveState::Move) {
-                CalculateMovingDistance();
-                SetAnimalMoveState(AnimalMoveState::Move);
-            }
-        } else {
-            SetOnRight(Position().x > tank->Position().x);
-            SetAnimalMoveState(IsWayBlocked(onRight) ? AnimalMoveState::Idle : AnimalMoveState::Run);
-        }
+    const Vector2 away = XY(Position() - battle->CurrentTeam().back()->Position());
+    if (Length(away) <= radiusForRun) {
+        SetOnRight(away.x > 0);
+        SetAnimalMoveState(IsWayBlocked(onRight) ? AnimalMoveState::Idle : AnimalMoveState::Run);
+    } else if (animalMoveState != AnimalMoveState::Move) {
+        CalculateMovingDistance();
+        SetAnimalMoveState(AnimalMoveState::Move);
     }
 }
 
@@ -117,7 +114,7 @@ void AnimalObject::Move() {
         const int index = CurrentRoutIndex();
         if (index <= movingMinRoutIndex || index >= movingMaxRoutIndex) {
             SetOnRight(index <= movingMinRoutIndex);
-        } else if (IsWayBlocked(onRight)) {
+        } else if (IsWayBlocked(onRight) && !IsWayBlocked(!onRight)) {
             SetOnRight(!onRight);
         }
         if (!IsWayBlocked(onRight)) {

@@ -57,6 +57,10 @@ void DestructibleObject::StartCollision(const Collider& other) {
 }
 
 void DestructibleObject::LoseGround() {
+    if (TweenScale* const squash = Get<TweenScale>(); squash && squash->IsRun()) {
+        squash->SetBeginStateImmediately();
+        squash->SetEnabled(false);
+    }
     if (cachedRigidbody) {
         cachedRigidbody->isPositionFrozen = false;
         isJump = true;
@@ -145,12 +149,8 @@ void DestructibleObject::PlayDecomposeSound() const {
 
 void DestructibleObject::PlayDecomposeEffect() {
     constexpr float LIFE_TIME = 1.5f;
-    if (SceneObject* const effect =
-            ObjectPoolHelper::TakeFromPool(destructibleEffectTemplate, GetTransform().Parent())) {
-        const Transform& place = destructibleEffectPosition ? *destructibleEffectPosition : GetTransform();
-        effect->GetTransform().SetPosition(place.Position());
-        ObjectPoolHelper::ReturnToPool(effect, LIFE_TIME);
-    }
+    const Transform& place = destructibleEffectPosition ? *destructibleEffectPosition : GetTransform();
+    ObjectPoolHelper::ShowFor(LIFE_TIME, destructibleEffectTemplate, GetTransform().Parent(), place.Position());
 }
 
 void DestructibleObject::AddDecalOnTerrain() const {

@@ -27,10 +27,7 @@ void Stone::OnContactBegin(const Contact& contact) {
 
 void Stone::PlayDecomposeEffect() {
     constexpr float LIFE_TIME = 1.5f;
-    if (SceneObject* const effect = ObjectPoolHelper::TakeFromPool(decomposeEffectTemplate, GetTransform().Parent())) {
-        effect->GetTransform().SetPosition(Position());
-        ObjectPoolHelper::ReturnToPool(effect, LIFE_TIME);
-    }
+    ObjectPoolHelper::ShowFor(LIFE_TIME, decomposeEffectTemplate, GetTransform().Parent(), Position());
     Owner().SetActive(false);  // nothing touches it any more
     Destroy(&Owner());
 }
