@@ -53,7 +53,9 @@ void DestructibleObject::StartCollision(const Collider& other) {
     if (std::abs(speed) > playEffectSpeed) {
         PlayDecomposeEffect();
     }
-    TakeOff(DirectionOf(tank->GetTransform().Angle() - 180) * speed * ObjectPushingCoefficient);
+    if (speed != 0) {
+        TakeOff(DirectionOf(tank->GetTransform().Angle() - 180) * speed * ObjectPushingCoefficient);
+    }
 }
 
 void DestructibleObject::LoseGround() {
