@@ -6,7 +6,7 @@
 
 COMPONENT(ObstacleBase);
 
-ObstacleBase::ObstacleBase() {
+void ObstacleBase::Awake() {
     for (int i = 0; i < 8; ++i) {
         uid += fmt::format("{:04x}", Random::Range(0, 0x10000));
     }

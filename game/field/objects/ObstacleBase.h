@@ -18,7 +18,6 @@ struct ObstacleDescription {
 // What is placed on the field by a record. It stands beside the component that shows or moves the obstacle.
 class ObstacleBase : public Component {
 public:
-    ObstacleBase();
     void Describe(Fields&) {}
 
     virtual std::string TemplateName() const { return "Obstacle_Base"; }
@@ -32,6 +31,7 @@ public:
     virtual void SetIsObjectActive(bool value);
 
 protected:
+    void Awake() override;
     virtual std::string Serialize() const { return {}; }
     virtual void Deserialize(const std::string& /*additionalInfo*/) {}
 
