@@ -50,7 +50,9 @@ void AnimalObject::SetAnimalMoveState(AnimalMoveState value) {
     }
     animalMoveState = value;
     const bool isWalking = value == AnimalMoveState::Move || value == AnimalMoveState::Run;
-    cachedRigidbody->isPositionFrozen = isWalking;
+    if (cachedRigidbody) {
+        cachedRigidbody->isPositionFrozen = isWalking;
+    }
     SkeletonAnimation* const animation = GetInChildren<SkeletonAnimation>();
     if (animation && animation->skeleton && value != AnimalMoveState::None) {
         const char* const name = value == AnimalMoveState::Move ? "walk" : isWalking ? "run" : "idle";

@@ -37,6 +37,9 @@ void BreakableObject::SpawnSegments(float speed, float angle) {
     constexpr float BURSTS_ON_LANDING = 40;
     Transform* const root = GetTransform().Parent();
     for (const Ref<SceneObject>& segment : segments) {
+        if (!segment) {
+            continue;
+        }
         if (DestructibleObject* const piece = segment->Get<DestructibleObject>()) {
             piece->isNeedDestroyWithCollidTerrain = IsDrawn(BURSTS_ON_LANDING);
             ObjectsOnTerrainManager::Instance()->objectsOnTerrainList.push_back(piece);

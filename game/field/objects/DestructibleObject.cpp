@@ -92,7 +92,7 @@ void DestructibleObject::Jump(float distanceRatio) {
 void DestructibleObject::OnContactPersist(const Contact& contact) {
     constexpr float RISING = 50;
     constexpr float STEEPEST = 0.5f;  // a slope of 60 degrees
-    if ((!isJump && !isNeedDestroyWithCollidTerrain) || cachedRigidbody->Velocity().y > RISING ||
+    if (!cachedRigidbody || (!isJump && !isNeedDestroyWithCollidTerrain) || cachedRigidbody->Velocity().y > RISING ||
         contact.normal.y < STEEPEST || contact.other->Owner().layer != Layers::Index("Terrain")) {
         return;
     }

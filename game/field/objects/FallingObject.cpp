@@ -24,7 +24,7 @@ static float DistanceForTerrain(const Vector3& position) {
 Vector3 FallingObject::FindPosition() const {
     float sum = 0, largest = 0;
     for (const Ref<SceneObject>& foot : checkingPositions) {
-        const float distance = DistanceForTerrain(foot->GetTransform().Position());
+        const float distance = foot ? DistanceForTerrain(foot->GetTransform().Position()) : 0;
         sum += distance;
         largest = std::max(largest, distance);
     }

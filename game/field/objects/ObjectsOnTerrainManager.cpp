@@ -71,6 +71,7 @@ void ObjectsOnTerrainManager::CreateObjects(const std::vector<ObjectOnTerrainTyp
     const Ground& ground = Terrain().GetGround();
     const int last = ground.SurfaceCount() - 1;
     const float end = ground.Points()[static_cast<size_t>(last)].x - maxOffset;
+    constexpr float NEAREST = 100;
     const ObjectOnTerrain* former = nullptr;
     for (float x = ground.Points()[1].x; x < end;) {
         std::vector<const ObjectOnTerrain*> choice = originals;
@@ -78,8 +79,8 @@ void ObjectsOnTerrainManager::CreateObjects(const std::vector<ObjectOnTerrainTyp
             std::erase(choice, former);
         }
         former = RandomObject(choice);
-        x += Random::Range(minOffset, maxOffset);
-        const int index = std::min(Terrain().GetRoutIndex(Terrain().objectsRoot->ToWorld({x, 0, 0})) + 1, last);
+        x += std::max(Random::Range(minOffset, maxOffset), NEAREST);
+        const int index = std::min(Terrain().GetRoutIndex(Terrain().GetTransform().ToWorld({x, 0, 0})) + 1, last);
         CreateAtPoint(*former, index);
     }
 }

@@ -18,9 +18,10 @@ void Stone::OnContactBegin(const Contact& contact) {
         PlayDecomposeEffect();
     } else if (IsStartStone && type == CollideObjectType::Tank) {
         const Tank* const tank = contact.other->GetInParents<Tank>();
-        if (tank && tank->MovingState() != MovingState::None) {
+        Body* const body = Get<Body>();
+        if (tank && body && tank->MovingState() != MovingState::None) {
             const Vector2 direction = Vector2(0, 1) + Normalized(contact.relativeVelocity);
-            Get<Body>()->AddForce(direction * tankPushStone, Body::ForceMode::Impulse);
+            body->AddForce(direction * tankPushStone, Body::ForceMode::Impulse);
         }
     }
 }

@@ -61,9 +61,10 @@ void StonesOnTerrain::ExplodeStones(const DamageInfo& blow) {
     const auto throwStones = [&](const std::vector<Ref<Stone>>& list, float radiusMultiple, float forceMultiple) {
         const float force = 2 * blow.terrainDestroyRadius * blow.force * forceMultiple / 10;
         for (const Ref<Stone>& stone : list) {
-            const Vector2 way = stone ? XY(stone->Position() - blow.position) : Vector2(0);
-            if (stone && !std::exchange(stone->WasForced, true) && Length(way) < radiusMultiple * blow.radius) {
-                stone->Get<Body>()->AddForce(Normalized(way) * force);
+            Body* const body = stone ? stone->Get<Body>() : nullptr;
+            const Vector2 way = body ? XY(stone->Position() - blow.position) : Vector2(0);
+            if (body && !std::exchange(stone->WasForced, true) && Length(way) < radiusMultiple * blow.radius) {
+                body->AddForce(Normalized(way) * force);
             }
         }
     };
