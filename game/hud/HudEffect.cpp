@@ -56,11 +56,11 @@ const HudEffect::HudEffects& HudEffect::TemplatesOf(WeaponOnTerrainType type) co
     return found == hudEffectsTemplates.end() ? NONE : found->second;
 }
 
-// Who ends an effect stops its sound.
 void HudEffect::SetEffectForWeaponOnTerrainType(WeaponOnTerrainType type, bool isActive) {
     if (!isActive) {
         if (type == shownType || type == WeaponOnTerrainType::None) {
             Replace(buttomEffect, nullptr, nullptr);
+            StopLoop();
             shownType = WeaponOnTerrainType::None;
         }
         return;
@@ -70,16 +70,20 @@ void HudEffect::SetEffectForWeaponOnTerrainType(WeaponOnTerrainType type, bool i
     if (hazard.strength <= former.strength) {
         return;
     }
-    AudioManager& audio = *AudioManager::Instance();
-    if (!former.loop.empty()) {
-        audio.StopAudioWithKey(former.loop);
-    }
+    StopLoop();
     Replace(buttomEffect, TemplatesOf(type).buttomHudEffecTemplateLink, buttomHudEffectPosition);
     shownType = type;
     for (const std::string& key : {hazard.start, hazard.loop}) {
         if (!key.empty()) {
-            audio.PlaySingleAudioWithKey(key);
+            AudioManager::Instance()->PlaySingleAudioWithKey(key);
         }
+    }
+}
+
+void HudEffect::StopLoop() const {
+    const std::string loop = HazardOf(shownType).loop;
+    if (AudioManager* const audio = loop.empty() ? nullptr : AudioManager::InstanceIfExist()) {
+        audio->StopAudioWithKey(loop);
     }
 }
 

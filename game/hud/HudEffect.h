@@ -35,7 +35,11 @@ public:
 
     WeaponOnTerrainType ShownType() const { return shownType; }
 
+protected:
+    void OnDestroy() override { StopLoop(); }
+
 private:
+    void StopLoop() const;
     static void Replace(Ref<GUIControl>& effect, const GUIControl* effectTemplate, Transform* root);
     const HudEffects& TemplatesOf(WeaponOnTerrainType type) const;
 

@@ -208,7 +208,7 @@ private:
     void PassTurnWithoutShot();
     void SetTimeScale(float value);
 
-    int TakeBlow(Tank& tank, float amount, const DamageInfo& blow);
+    std::optional<int> TakeBlow(Tank& tank, float amount, const DamageInfo& blow);
     void CountHit(Tank& tank, int applied, const DamageInfo& blow);
     void ExplodeOnGraves(const DamageInfo& blow);
     void Praise(PositiveFeedbackType type);

@@ -2,6 +2,7 @@
 #include "Body.h"
 #include "BonusManager.h"
 #include "EffectManager.h"
+#include "EffectsOnTerrainManager.h"
 #include "Grave.h"
 #include "IBattleCamera.h"
 #include "Level.h"
@@ -9,9 +10,15 @@
 #include "PositiveFeedback.h"
 #include "Scheduler.h"
 #include "Tank.h"
+#include "TankDefensiveProtocol.h"
+#include "TankShieldBarrier.h"
 #include "TerrainManager.h"
 #include "WeaponDamage.h"
 #include "WeaponGeneral.h"
+
+static float OwnerMultiplier(const DamageInfo& blow) {
+    return blow.ownerTank ? blow.ownerTank->damageMultiplier : 1.0f;
+}
 
 void Level::Explode(const DamageInfo& explosion, WeaponGeneral* weapon, const WeaponOnTerrainInfo* groundEffect,
                     Mine* mine) {
@@ -33,7 +40,10 @@ void Level::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow
             continue;
         }
         const float share = WeaponDamage::AddExplodeForce(tank.Position(), blow);
-        const int applied = TakeBlow(tank, share * blow.explosionDamage, blow);
+        const std::optional<int> applied = TakeBlow(tank, share * blow.explosionDamage * OwnerMultiplier(blow), blow);
+        if (!applied) {
+            continue;
+        }
         const bool isPlayersHit = weapon && blow.ownerTank == PlayerTank();
         if (isPlayersHit && !groundEffect && wasHitDamagePlayerTankInRound >= 2) {
             Praise(PositiveFeedbackType::Combo);
@@ -41,14 +51,21 @@ void Level::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow
         if (isPlayersHit && weapon->DivideNumber <= 1 && &tank != PlayerTank()) {
             Praise(share > CRITICAL_SHARE ? PositiveFeedbackType::CriticalHit : PositiveFeedbackType::Hit);
         }
-        ReportHit(tank, applied, blow, weapon, groundEffect, mine);
+        ReportHit(tank, *applied, blow, weapon, groundEffect, mine);
         ThrowTank(tank, blow);
     }
 }
 
-int Level::TakeBlow(Tank& tank, float amount, const DamageInfo& blow) {
-    const float damage = amount * (blow.ownerTank ? blow.ownerTank->damageMultiplier : 1.0f);
-    const int applied = tank.ApplyHit(RoundToInt(damage), blow);
+// None when a barrier took it: then it is as if it had never come.
+std::optional<int> Level::TakeBlow(Tank& tank, float amount, const DamageInfo& blow) {
+    if (TankShieldBarrier* const barrier = EffectsOnTerrainManager::Instance()->IsTankUnderShieldBarier(tank)) {
+        barrier->ApplyDamage(static_cast<int>(amount));
+        return std::nullopt;
+    }
+    if (const TankDefensiveProtocol* const protocol = tank.tankDefensiveProtocol) {
+        amount *= (100 - protocol->DamageDecreasePercent) / 100;
+    }
+    const int applied = tank.ApplyHit(RoundToInt(amount), blow);
     CountHit(tank, applied, blow);
     return applied;
 }
@@ -128,7 +145,11 @@ void Level::ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* we
     }
     Tank& tank = *damagedTank;
     SetTimeScale(defaultTimeScale);
-    const int applied = TakeBlow(tank, hit.hitDamage, hit);
+    const int damage = RoundToInt(hit.hitDamage * OwnerMultiplier(hit));
+    const std::optional<int> applied = TakeBlow(tank, static_cast<float>(damage), hit);
+    if (!applied) {
+        return;
+    }
     if (!groundEffect && weapon && hit.ownerTank == PlayerTank()) {
         const bool earnsPraise = hit.positiveFeedbackType == PositiveFeedbackType::HitDamage ||
                                  hit.positiveFeedbackType == PositiveFeedbackType::Both || weapon->DivideNumber == 1;
@@ -138,7 +159,7 @@ void Level::ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* we
             Praise(PositiveFeedbackType::Combo);
         }
     }
-    ReportHit(tank, applied, hit, weapon, groundEffect, nullptr);
+    ReportHit(tank, *applied, hit, weapon, groundEffect, nullptr);
     if (IsTargeting() && !isPlayerDieByAI && !tank.IsAlive() && tank.LastHealthPoints != 0) {
         tank.IsDeadByTerrainEffect = groundEffect != nullptr;
         OnTankDeath(tank);

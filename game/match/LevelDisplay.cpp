@@ -85,7 +85,7 @@ void Level::SetActiveGUIObjects(LevelState state) {
         drawer->Owner().SetActive(isAiming && tank->MovingState() == MovingState::None);
         target->Owner().SetActive(isAiming);
         // The name tells whose tank it is; health has its place there only where many fight.
-        health->Owner().SetActive(tank->IsAlive());
+        health->Owner().SetActive(tank->IsAlive() && (isPlayer || !tank->IsInSmoke()));
         health->SetActiveHealthBar(tank->IsAlive() && levelType == LevelType::LevelTournament);
     }
 }

@@ -2,6 +2,7 @@
 #include "AudioManager.h"
 #include "CharacterManager.h"
 #include "CustomDebug.h"
+#include "EffectsOnTerrainManager.h"
 #include "GUIManager.h"
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"
@@ -298,6 +299,7 @@ void Level::FixedUpdate() {
     if (IsTargeting() && camera) {
         const bool isPlayersTurn = currentTeam == &PlayerTeam() && PlayerTank() && PlayerTank()->IsAlive();
         camera->UpdateCamera(*currentTeam, weapons, isPlayersTurn ? CurrentTank() : currentTeam->front());
+        EffectsOnTerrainManager::Instance()->UpdateWeaponsOnTerrain(RoundActivationType::DuringRound);
     } else if (IsShootState(currentState) && IsTeamReady(*currentTeam)) {
         UpdateShot();
     } else if (currentState == LevelState::PreFinish) {

@@ -21,7 +21,7 @@ void Napalm::CollisionActivity(const CollisionInfo& collision) {
     TerrainManager::Instance()->AddDecalWithType(CollidePosition, decalType, decalScale);
     if (::WeaponEffect* const effect = WeaponEffect()) {
         effect->ClearEffects();
-        effect->CreateWeaponOnTerrain(CollidePosition);
+        CreateWeaponOnTerrain(CollidePosition);
         PlayEffectHere(WeaponEffectType::OnHit);
         mustNotCameraFollow = true;
     }
@@ -80,10 +80,10 @@ void Frostblast::CollisionActivity(const CollisionInfo& collision) {
 }
 
 void Frostblast::AddAdditionalEffectOnTerrain() {
-    for (int pair = 1; pair <= additionalEffectCount / 2 && WeaponEffect(); ++pair) {
+    for (int pair = 1; pair <= additionalEffectCount / 2; ++pair) {
         const Vector3 aside(static_cast<float>(pair) * distanceeBetweenAdditionalEffect, 0, 0);
-        WeaponEffect()->CreateWeaponOnTerrain(CollidePosition + aside);
-        WeaponEffect()->CreateWeaponOnTerrain(CollidePosition - aside);
+        CreateWeaponOnTerrain(CollidePosition + aside);
+        CreateWeaponOnTerrain(CollidePosition - aside);
     }
 }
 

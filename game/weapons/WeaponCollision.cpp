@@ -1,6 +1,9 @@
 #include "AudioManager.h"
+#include "EffectOnTerrain.h"
 #include "Emission.h"
+#include "IGameScreen.h"
 #include "LevelObject.h"
+#include "Mine.h"
 #include "Physics.h"
 #include "Tank.h"
 #include "TerrainManager.h"
@@ -20,9 +23,36 @@ void WeaponGeneral::CollisionActivity(const CollisionInfo& collision) {
     PlayAudio(WeaponSoundType::OnCollision);
     if (collision.Tank) {
         PlayAudio(WeaponSoundType::OnCollissionForTank);
+        SplashWithAcid(*collision.Tank);
     }
     Activate(WeaponActivationType::Collision, &collision);
     isNeedCheckCollideForMovementPhysicEnable = false;
+}
+
+// What would leave acid on the ground leaves it on the tank as well.
+void WeaponGeneral::SplashWithAcid(Tank& tank) const {
+    const ::WeaponEffect* const effect = WeaponEffect();
+    const SceneObject* const left = effect ? effect->weaponOnTerrainTemplate.Get() : nullptr;
+    const EffectOnTerrain* const acid = left ? left->Get<EffectOnTerrain>() : nullptr;
+    if (!acid || acid->weaponOnTerrainType != WeaponOnTerrainType::Acid) {
+        return;
+    }
+    tank.EnableEffectOnTank(acid->InfoFor(TankOwner, IconSpriteName()));
+    if (IGameScreen* const screen = tank.IsPlayerTank() ? IGameScreen::Current() : nullptr) {
+        screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Acid, true);
+    }
+}
+
+void WeaponGeneral::CreateWeaponOnTerrain(Vector3 position) {
+    ::WeaponEffect* const effect = WeaponEffect();
+    SceneObject* const left = effect ? effect->CreateWeaponOnTerrain(position) : nullptr;
+    if (Mine* const mine = left ? left->Get<Mine>() : nullptr) {
+        mine->TankOwner = TankOwner;
+        mine->weaponType = weaponType;
+    } else if (EffectOnTerrain* const lingering = left ? left->Get<EffectOnTerrain>() : nullptr) {
+        lingering->SetEffectOnTerrainLevel(WeaponLevel());
+        lingering->AddWeaponsOnTerrain(TankOwner, IconSpriteName());
+    }
 }
 
 void WeaponGeneral::ExplosionActions() {

@@ -7,40 +7,12 @@
 
 COMPONENT(WeaponDamage);
 
-void DamageBase::Describe(Fields& fields) { FIELDS(damageInfo); }
-
-const DamageInfo& DamageBase::GetDamageInfo() {
-    InitStartDamageInfo();
-    return damageInfo;
-}
-
-void DamageBase::SetDamageInfo(const DamageInfo& info) {
-    damageInfo = info;
-    damageInfo.damageInfoCount = info.damageInfoCount == 0 ? 1 : info.damageInfoCount;
-}
-
-const DamageInfo& DamageBase::StartDamageInfo() {
-    InitStartDamageInfo();
-    return startDamageInfo;
-}
-
-void DamageBase::InitStartDamageInfo() {
-    if (wasInitStartDamageInfo) {
-        return;
-    }
-    damageInfo.force *= DAMAGE_SCALE;
-    damageInfo.explosionDamage *= SCALE;
-    damageInfo.hitDamage *= SCALE;
-    startDamageInfo = damageInfo;
-    wasInitStartDamageInfo = true;
-}
-
 void WeaponDamage::Describe(Fields& fields) {
     DamageBase::Describe(fields);
     FIELDS(isExplosion, isHit);
 }
 
-WeaponGeneral* WeaponDamage::Weapon() const { return otherWeapon ? otherWeapon.Get() : Get<WeaponGeneral>(); }
+WeaponGeneral* WeaponDamage::Weapon() const { return Get<WeaponGeneral>(); }
 
 Vector3 WeaponDamage::LastCollision() const {
     const WeaponGeneral* const weapon = Weapon();
@@ -64,16 +36,8 @@ void WeaponDamage::Explode(bool isWithShake, bool isWithTaptic) {
     }
     InitStartDamageInfo();
     Sign(hasDealtBlow ? LastCollision() : Position());
-    IBattle::Current()->Explode(damageInfo, Weapon(), nullptr, nullptr);
+    Deal(Weapon(), nullptr, isWithShake, isWithTaptic);
     OnExplosion();
-    if (IBattleCamera* const camera = isWithShake ? IBattleCamera::Current() : nullptr) {
-        constexpr float DURATION = 0.5f;
-        camera->ApplyShakeWithDuration(DURATION, damageInfo.explosionDamage / SCALE, isWithTaptic,
-                                       damageInfo.cameraShakeType, true);
-    }
-    if (const WeaponSound* const sound = Get<WeaponSound>()) {
-        sound->Play(WeaponSoundType::OnExplosion, damageInfo.position);
-    }
 }
 
 void WeaponDamage::Hit(Tank* damagedTank) {

@@ -152,10 +152,11 @@ void WeaponGeneral::StartMovingAction() {
     ::MovementsPhysics* const flight = MovementsPhysics();
     if (::WeaponEffect* const effect = WeaponEffect()) {
         effect->StartTrail(transform.Rotation(), TrailType());
+        const bool isToTheLeft = TankOwner && TankOwner->IsRightTank;
         if (flight && flight->isCheckingFromTank && TankOwner) {
-            effect->PlayWeaponShot(TankOwner->barrel->GetTransform(), TankOwner->WeaponSpawnPoint(), 90);
+            effect->PlayWeaponShot(TankOwner->barrel->GetTransform(), TankOwner->WeaponSpawnPoint(), 90, isToTheLeft);
         } else {
-            effect->PlayWeaponShot(transform, Position(), 0);
+            effect->PlayWeaponShot(transform, Position(), 0, isToTheLeft);
         }
     }
     PlayAudio(WeaponSoundType::OnShoot);

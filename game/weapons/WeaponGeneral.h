@@ -185,6 +185,8 @@ protected:
 
     IBattle& Level() const { return *IBattle::Current(); }
     static void ShakeCamera(CameraShakeType type);
+    // Leaves what stays on the ground after this weapon, in the name of its tank.
+    void CreateWeaponOnTerrain(Vector3 position);
     // Plays a visual effect that stays where it is.
     void PlayEffectHere(WeaponEffectType type) { PlayEffectAt(type, Position()); }
     void PlayEffectAt(WeaponEffectType type, Vector3 position);
@@ -192,6 +194,7 @@ protected:
     bool isNeedCheckCollideForMovementPhysicEnable = false;
 
 private:
+    void SplashWithAcid(Tank& tank) const;
     void UpdateActivations(float deltaTime);
 
     int weaponLevel = 1;

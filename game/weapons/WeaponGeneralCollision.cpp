@@ -24,7 +24,7 @@ void WeaponGeneralCollision::CollisionActivity(const CollisionInfo& collision) {
         SetIsNeedDestroy(true);
     }
     if (WeaponEffect()) {
-        WeaponEffect()->CreateWeaponOnTerrain(CollidePosition);
+        CreateWeaponOnTerrain(CollidePosition);
         PlayEffectHere(WeaponEffectType::OnHit);
     }
 }

@@ -8,12 +8,17 @@
 
 #include "DateTime.h"
 #include "DrawSystem.h"
+#include "EffectOnTerrain.h"
 #include "Files.h"
+#include "IBattle.h"
 #include "Input.h"
 #include "Preferences.h"
 #include "Random.h"
+#include "Resources.h"
 #include "Screen.h"
 #include "StartGame.h"
+#include "Tank.h"
+#include "TerrainManager.h"
 
 namespace fs = std::filesystem;
 
@@ -93,11 +98,13 @@ bool Probe::Play() {
 // Nothing when any line is wrong.
 std::vector<Probe::Line> Probe::Read() const {
     static const std::map<std::string, Action> ACTIONS{
-        {"window", {2, &Probe::Window}}, {"seed", {1, &Probe::Seed}},           {"prefer", {2, &Probe::Prefer}},
-        {"expect", {2, &Probe::Expect}}, {"wait", {1, &Probe::Wait}},           {"tap", {2, &Probe::Tap}},
-        {"drag", {5, &Probe::Drag}},     {"picture", {1, &Probe::TakePicture}}, {"quit", {0, &Probe::Quit}},
-        {"press", {3, &Probe::Press}},   {"move", {3, &Probe::Move}},           {"release", {3, &Probe::Release}},
-        {"wheel", {1, &Probe::Wheel}},
+        {"window", {2, &Probe::Window}}, {"seed", {1, &Probe::Seed}},
+        {"prefer", {2, &Probe::Prefer}}, {"expect", {2, &Probe::Expect}},
+        {"wait", {1, &Probe::Wait}},     {"tap", {2, &Probe::Tap}},
+        {"drag", {5, &Probe::Drag}},     {"picture", {1, &Probe::TakePicture}},
+        {"quit", {0, &Probe::Quit}},     {"press", {3, &Probe::Press}},
+        {"move", {3, &Probe::Move}},     {"release", {3, &Probe::Release}},
+        {"wheel", {1, &Probe::Wheel}},   {"lay", {2, &Probe::Lay}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -189,6 +196,22 @@ void Probe::Expect(const Words& values) {
 }
 
 void Probe::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
+
+void Probe::Lay(const Words& values) {
+    Tank* const player = IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr;
+    const SceneObject* const original = Resources::Load<SceneObject>("templates/weapons/" + values[0]);
+    if (!player || !original) {
+        Report(currentLine, "there is no battle, or no such template");
+        return;
+    }
+    const Vector3 place = player->Position() + Vector3(ToNumber(values[1]), 0, 0);
+    const SceneObject* const object =
+        Clone(original, &TerrainManager::Instance()->CurrentTerrain()->GetTransform(), &place);
+    if (EffectOnTerrain* const effect = object->Get<EffectOnTerrain>()) {
+        effect->SetEffectOnTerrainLevel(1);
+        effect->AddWeaponsOnTerrain(player, "");
+    }
+}
 
 void Probe::Tap(const Words& values) {
     const Vector2 place = ToPixel(values[0], values[1]);

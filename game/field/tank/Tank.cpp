@@ -202,7 +202,7 @@ void Tank::PlaceBarrel() {
     }
 }
 
-void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState oldState) {
+void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState) {
     const IBattle& battle = *IBattle::Current();
     for (const Ref<Component>& marker : Markers()) {
         if (marker) {
@@ -226,11 +226,6 @@ void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState oldState) {
             screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove || isFrozenDecreaseSpeed);
             screen->SetActiveHudMoveControlEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove);
         }
-    }
-    // Ice holds a tank for one turn of its own, whether it fires or not.
-    if (oldState == (IsRightTank ? LevelState::SecondTeamTargeting : LevelState::FirstTeamTargeting)) {
-        UnFreeze(FreezeType::CantMove);
-        UnFreeze(FreezeType::DecreaseSpeed);
     }
 }
 

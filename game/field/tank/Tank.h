@@ -19,8 +19,10 @@ class GUIWeaponShootInfo;
 class Grave;
 class IArmedWeapon;
 class IComputerOpponent;
+class TankDefensiveProtocol;
 class TankInfo;
 class TankPointer;
+class TankShieldBarrier;
 class TankSkeletonAnimation;
 class TargetInfo;
 class TrajectoryDrawer;
@@ -125,7 +127,11 @@ public:
     // Acid, most of the time: hurts again whenever the team's turn begins.
     bool IsUnderEffect() const { return effectOnTank != nullptr; }
     void EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weaponInfo);
+    bool IsInSmoke() const { return isInSmoke; }
     void SetIsInSmoke(bool value);
+    // What a weapon put on it to protect it.
+    Ref<TankShieldBarrier> tankShieldBarrier;
+    Ref<TankDefensiveProtocol> tankDefensiveProtocol;
 
     // Weapon, aim and barrel (TankWeapon.cpp).
     std::vector<Ref<SceneObject>> weapons;  // the armed one, asleep below the barrel

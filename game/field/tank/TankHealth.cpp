@@ -207,21 +207,22 @@ bool Tank::IsPlayerTankToughNut() {
 
 void Tank::SetIsInSmoke(bool value) {
     if (std::exchange(isInSmoke, value) != value && !IsPlayerTank() && TankInfo()) {
-        TankInfo()->Owner().SetActive(!value);
+        TankInfo()->Owner().SetActive(!value && IsAlive());
     }
 }
 
 // A second dose in the same round keeps the first one.
 void Tank::EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weaponInfo) {
+    const int round = IBattle::Current()->RoundNumber();
+    if (effectOnTank && effectStartRound == round) {
+        return;
+    }
+    effectStartRound = round;
+    effectOnTank = weaponInfo;
     if (weaponInfo->weaponOnTerrainType == WeaponOnTerrainType::Acid) {
         for (SceneObject* effect : acidEffects) {
             Play(*effect, true);
         }
-    }
-    const int round = IBattle::Current()->RoundNumber();
-    if (!effectOnTank || effectStartRound != round) {
-        effectStartRound = round;
-        effectOnTank = weaponInfo;
     }
 }
 
@@ -237,9 +238,6 @@ void Tank::Level_OnRoundChanged(int roundNumber) {
     if (!isCheckingOnTankEffectDamage) {
         effectOnTank = nullptr;
         Stop(acidEffects);
-        if (!IsAI()) {
-            AudioManager::Instance()->StopAudioWithKey("TankMove_ACID_GROUND");
-        }
     }
 }
 

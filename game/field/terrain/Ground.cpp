@@ -22,6 +22,12 @@ float Ground::SurfaceHeight(int index) const {
     return points.empty() ? 0.0f : points[std::clamp(index, 1, SurfaceCount())].y;
 }
 
+float Ground::SlopeAngle(int index, int reach) const {
+    const Vector2 left = points[static_cast<size_t>(std::clamp(index - reach, 1, SurfaceCount()))];
+    const Vector2 right = points[static_cast<size_t>(std::clamp(index + reach, 1, SurfaceCount()))];
+    return AngleOf(right - left);
+}
+
 bool Ground::IsNearSurface(Vector2 point, float distance) const {
     const auto isBefore = [](const Vector2& surfacePoint, float x) { return surfacePoint.x < x; };
     const auto end = points.begin() + SurfaceCount();

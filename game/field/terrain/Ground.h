@@ -42,6 +42,8 @@ public:
     int SurfaceCount() const { return static_cast<int>(points.size() / 2); }
     // The height of the surface point of that index, or of the nearest one there is.
     float SurfaceHeight(int index) const;
+    // How far the surface rises to the right around a point, in degrees, measured over so many points to each side.
+    float SlopeAngle(int index, int reach) const;
     bool IsNearSurface(Vector2 point, float distance) const;
     void SetSurfaceHeight(int index, float height) { points[index].y = height; }
 

@@ -33,7 +33,7 @@ void TerrainBase::Describe(Fields& fields) {
 
 int TerrainBase::GetRoutIndex(float x) const {
     const float distance = std::abs(x - GetTransform().LocalPosition().x);
-    return static_cast<int>(distance / (distanceBetweenPoints * terrainScale));
+    return static_cast<int>(distance / PointDistance());
 }
 
 Vector2 TerrainBase::SurfacePoint(int index) const {
@@ -80,7 +80,7 @@ void TerrainBase::PrefetchPicturesOfCraters() const {
 
 void TerrainBase::InitializeTerrain() {
     TerrainManager& manager = *TerrainManager::Instance();
-    ground = Ground(surfacePointCount, distanceBetweenPoints * terrainScale, bottom * terrainScale);
+    ground = Ground(surfacePointCount, PointDistance(), bottom * terrainScale);
 
     const IBattle* const battle = IBattle::Current();
     const bool isOnline = battle && battle->GetLevelType() == LevelType::Multiplayer;

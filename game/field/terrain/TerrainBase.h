@@ -85,6 +85,8 @@ public:
     // The number of the step below a place; the surface point to its left is one further.
     int GetRoutIndex(const Vector3& position) const { return GetRoutIndex(position.x); }
     int GetRoutIndex(float x) const;
+    // Between two surface points, in the world.
+    float PointDistance() const { return distanceBetweenPoints * terrainScale; }
 
     // The place in the world of a surface point, counted from 1 on the left; beyond the ends, the last one there is.
     Vector2 SurfacePoint(int index) const;

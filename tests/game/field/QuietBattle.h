@@ -16,6 +16,8 @@ public:
     RandomGenerator random;
     std::vector<Tank*> hits, deaths;
     std::vector<DamageInfo> explosions;
+    std::vector<Tank*> blows;  // when a turn begins
+    int repairs = 0;
 
     LevelType GetLevelType() const override { return type; }
     LevelState CurrentLevelState() const override { return state; }
@@ -39,12 +41,15 @@ public:
     void SetCameraFollow(bool) override {}
     void Explode(const DamageInfo& explosion, WeaponGeneral*, const WeaponOnTerrainInfo*, Mine*) override {
         explosions.push_back(explosion);
+        OnExplode(explosion);
     }
     void ApplyHit(Tank* tank, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
         hits.push_back(tank);
     }
-    void ApplyHitBeforeTargeting(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {}
-    void RepairHealth(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {}
+    void ApplyHitBeforeTargeting(Tank* tank, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
+        blows.push_back(tank);
+    }
+    void RepairHealth(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override { ++repairs; }
     void Freeze(const DamageInfo&, FreezeType) override {}
     void UnFreeze(const DamageInfo&, FreezeType) override {}
     void TankDeathFinish(Tank* tank) override { deaths.push_back(tank); }

@@ -3,9 +3,7 @@
 #include "AutoReturnToPoolEffect.h"
 #include "LineRenderer.h"
 #include "PoolManager.h"
-#include "Tank.h"
 #include "TerrainManager.h"
-#include "WeaponGeneral.h"
 
 COMPONENT(WeaponEffect);
 
@@ -39,13 +37,13 @@ SceneObject* WeaponEffect::PlayOnTerrain(WeaponEffectType type, Vector3 position
     return PlayWeaponEffect(type, EffectsRoot(), position);
 }
 
-void WeaponEffect::PlayWeaponShot(Transform& parent, Vector3 position, float startAngle) {
+void WeaponEffect::PlayWeaponShot(Transform& parent, Vector3 position, float startAngle, bool isToTheLeft) {
     if (IsActiveAndEnabled()) {
-        StartRoutine(EmitOnShootRoutine(&parent, position, startAngle));
+        StartRoutine(EmitOnShootRoutine(&parent, position, startAngle, isToTheLeft));
     }
 }
 
-Routine WeaponEffect::EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle) {
+Routine WeaponEffect::EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle, bool isToTheLeft) {
     constexpr float DELAY_SCALE = 0.4f;
     const Ref<Transform> place = parent;
     if (SceneObject* const flash = PlayWeaponEffect(WeaponEffectType::OnShoot, parent, position)) {
@@ -54,8 +52,7 @@ Routine WeaponEffect::EmitOnShootRoutine(Transform* parent, Vector3 position, fl
         co_await Seconds(life ? DELAY_SCALE * (life->lifeTime + life->beforeMoveToPoolDelay) : 0.0f);
     }
     SceneObject* const smoke = PlayWeaponEffect(WeaponEffectType::AfterShoot, place, position);
-    const WeaponGeneral* const weapon = Get<WeaponGeneral>();
-    if (smoke && weapon && weapon->TankOwner && weapon->TankOwner->IsRightTank) {
+    if (smoke && isToTheLeft) {
         Transform& transform = smoke->GetTransform();
         transform.SetLocalAngles(transform.LocalAngles() + Vector3(0, 180, -180));
     }
@@ -116,8 +113,8 @@ void WeaponEffect::MoveEffectAndDestroy(SceneObject* effect) {
     }
 }
 
-void WeaponEffect::CreateWeaponOnTerrain(Vector3 position) {
-    if (const TerrainManager* const manager = TerrainManager::InstanceIfExist(); manager && manager->CurrentTerrain()) {
-        Place(weaponOnTerrainTemplate, &manager->CurrentTerrain()->GetTransform(), position);
-    }
+SceneObject* WeaponEffect::CreateWeaponOnTerrain(Vector3 position) {
+    const TerrainManager* const manager = TerrainManager::InstanceIfExist();
+    TerrainBase* const terrain = manager ? manager->CurrentTerrain() : nullptr;
+    return terrain ? Place(weaponOnTerrainTemplate, &terrain->GetTransform(), position) : nullptr;
 }

@@ -4,8 +4,6 @@
 
 #include "SceneObject.h"
 
-class WeaponGeneral;
-
 // The moments of a weapon's life that can be seen.
 enum class WeaponEffectType {
     None = 0,
@@ -43,7 +41,7 @@ public:
     // Stays where it is, whatever becomes of the weapon.
     SceneObject* PlayOnTerrain(WeaponEffectType type, Vector3 position);
     // The flash, and what follows it.
-    void PlayWeaponShot(Transform& parent, Vector3 position, float startAngle);
+    void PlayWeaponShot(Transform& parent, Vector3 position, float startAngle, bool isToTheLeft);
     void StartTrail(const Quaternion& rotation, WeaponEffectType type = WeaponEffectType::Trail);
     Transform* TrailParent();
     // Those that play now, or none.
@@ -54,12 +52,12 @@ public:
     void ClearEffects();
     static void MoveEffectAndDestroy(SceneObject* effect);
 
-    // Leaves what stays on the ground after the weapon.
-    void CreateWeaponOnTerrain(Vector3 position);
+    // What stays on the ground after the weapon; none without a template.
+    SceneObject* CreateWeaponOnTerrain(Vector3 position);
 
 private:
     void LetGo(Ref<SceneObject>& effect);
-    Routine EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle);
+    Routine EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle, bool isToTheLeft);
 
     Ref<Transform> trailParent;
     Ref<SceneObject> trail;

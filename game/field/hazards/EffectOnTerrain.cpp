@@ -1,0 +1,94 @@
+#include "EffectOnTerrain.h"
+
+#include "ArrayExtention.h"
+#include "DamageBase.h"
+#include "EffectsOnTerrainManager.h"
+#include "IBattle.h"
+#include "PoolManager.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "WeaponEffect.h"
+
+COMPONENT(EffectOnTerrain);
+COMPONENT(EffectOnTerrainUpgradeSettings);
+
+void EffectOnTerrainLevelSettings::LevelSettings::Describe(Fields& fields) { FIELDS(roundCount); }
+void EffectOnTerrainLevelSettings::Describe(Fields& fields) { FIELDS(roundSettings); }
+void EffectOnTerrainUpgradeSettings::Describe(Fields& fields) { FIELDS(effectOnTerrainLevelSettings); }
+
+void EffectOnTerrain::Describe(Fields& fields) {
+    FIELDS(weaponOnTerrainType, weaponType, roundActivationType, indexLength, roundCount, idleEffects,
+           roundsCountEffectOnTank, periodicOnTankEffectDamage);
+}
+
+void EffectOnTerrain::OnEnable() { Listen(IBattle::OnRoundChanged, &EffectOnTerrain::Level_OnRoundChanged); }
+
+void EffectOnTerrain::SetEffectOnTerrainLevel(int value) {
+    const auto* const settings = Get<EffectOnTerrainUpgradeSettings>();
+    if (settings && !settings->effectOnTerrainLevelSettings.empty()) {
+        const int levelCount = static_cast<int>(settings->effectOnTerrainLevelSettings.size());
+        const size_t entry = static_cast<size_t>(std::clamp(value, 1, levelCount) - 1);
+        roundCount = settings->effectOnTerrainLevelSettings[entry].roundSettings.roundCount;
+    }
+}
+
+std::shared_ptr<WeaponOnTerrainInfo> EffectOnTerrain::InfoFor(Tank* owner, const std::string& iconSpriteName) const {
+    auto info = std::make_shared<WeaponOnTerrainInfo>();
+    info->iconSpriteName = iconSpriteName;
+    info->weaponOnTerrainType = weaponOnTerrainType;
+    info->startRound = IBattle::Current()->RoundNumber();
+    info->roundsCount = roundCount;
+    info->indexLength = indexLength;
+    info->roundActivationType = roundActivationType;
+    info->weaponType = weaponType;
+    if (const DamageBase* const damage = Get<DamageBase>()) {
+        info->damageInfo = damage->ScaledInfo();
+    }
+    info->damageInfo.weaponType = weaponType;
+    info->damageInfo.ownerTank = owner;
+    info->damageInfo.position = Position();
+    info->weaponOnTankDamageInfo = info->damageInfo;
+    info->weaponOnTankDamageInfo.hitDamage = periodicOnTankEffectDamage;
+    info->effectOnTerrainRoundCount = roundsCountEffectOnTank;
+    return info;
+}
+
+void EffectOnTerrain::AddWeaponsOnTerrain(Tank* owner, const std::string& iconSpriteName) {
+    startRound = IBattle::Current()->RoundNumber();
+    EffectsOnTerrainManager::Instance()->AddWeapon(Position(), InfoFor(owner, iconSpriteName));
+    if (IsSeen()) {
+        ShowIdleEffect();
+    } else {
+        ObjectPoolHelper::ReturnToPool(&Owner());
+    }
+}
+
+// Effects that lie close to each other look like one.
+bool EffectOnTerrain::IsSeen() const {
+    TerrainManager& terrain = *TerrainManager::Instance();
+    const bool isReplacing = weaponType != WeaponType::None;
+    return !idleEffects.empty() &&
+           (isReplacing
+                ? terrain.IsNeedInstantiateIceOrFlameEffectOnTerrain(weaponOnTerrainType, weaponType, Position())
+                : terrain.IsNeedInstantiateEffectOnTerrain(weaponOnTerrainType, Position()));
+}
+
+void EffectOnTerrain::ShowIdleEffect() {
+    idleEffect = ObjectPoolHelper::TakeFromPool(RandomObject(idleEffects), &GetTransform());
+    if (idleEffect) {
+        idleEffect->GetTransform().SetLocalPosition(Vector3(0.0f));
+        TerrainManager::Instance()->AddEffectOnTerrain(weaponOnTerrainType, idleEffect);
+    }
+}
+
+void EffectOnTerrain::Level_OnRoundChanged(int round) {
+    if (round - startRound >= roundCount) {
+        DeactivateAction();
+    }
+}
+
+void EffectOnTerrain::DeactivateAction() {
+    TerrainManager::Instance()->RemoveEffect(idleEffect, weaponOnTerrainType);
+    WeaponEffect::MoveEffectAndDestroy(std::exchange(idleEffect, nullptr));
+    ObjectPoolHelper::ReturnToPool(&Owner());
+}

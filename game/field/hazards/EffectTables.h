@@ -1,0 +1,37 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "DamageInfo.h"
+
+// Which lingering effects lie where, free of any scene: for each kind a row with a place for every point of the
+// ground. Many places share one effect, which holds for so many rounds from the one it was laid in.
+class EffectTables {
+public:
+    using Effect = std::shared_ptr<WeaponOnTerrainInfo>;
+
+    // Burning and frozen ground share a row, so that the later one wins.
+    static constexpr std::array KINDS{WeaponOnTerrainType::Acid, WeaponOnTerrainType::Radiation,
+                                      WeaponOnTerrainType::Smoke, WeaponOnTerrainType::RepairZone,
+                                      WeaponOnTerrainType::IceAndFlame};
+
+    explicit EffectTables(int pointCount = 0);
+
+    int PointCount() const { return pointCount; }
+    // Takes the place of its own kind, and wipes the others that are named.
+    void Lay(int point, const Effect& effect, const std::vector<WeaponOnTerrainType>& wipedKinds);
+    void EndRound(int round);
+    // From the first point up to, but without, the last one.
+    std::span<const Effect> Between(WeaponOnTerrainType kind, int first, int last) const;
+
+private:
+    static constexpr int FIRST_POINT = 2;
+
+    std::vector<Effect>& RowOf(WeaponOnTerrainType kind) { return rows[static_cast<size_t>(kind)]; }
+
+    int pointCount;
+    std::array<std::vector<Effect>, static_cast<size_t>(WeaponOnTerrainType::IceAndFlame) + 1> rows;
+};

@@ -1,0 +1,164 @@
+#include "EffectsOnTerrainManager.h"
+
+#include "IBattle.h"
+#include "IGameScreen.h"
+#include "Mine.h"
+#include "Tank.h"
+#include "TankShieldBarrier.h"
+#include "TerrainManager.h"
+
+COMPONENT(EffectsOnTerrainManager);
+
+void EffectsOnTerrainManager::Describe(Fields& fields) { FIELDS(routDistanceForCheck, WeaponOnTerrainTypes); }
+
+void EffectsOnTerrainManager::OnEnable() {
+    Listen(IBattle::OnLevelStateChanged, &EffectsOnTerrainManager::Level_OnLevelStateChanged);
+    Listen(IBattle::OnRoundChanged, &EffectsOnTerrainManager::Level_OnRoundChanged);
+    Listen(IBattle::OnExplode, &EffectsOnTerrainManager::Level_OnExplode);
+}
+
+// Each battle has its own ground, which may have more points than the last one, and has none before it starts.
+EffectTables& EffectsOnTerrainManager::Tables() {
+    TerrainBase* const current = TerrainManager::Instance()->CurrentTerrain();
+    const int pointCount = current ? current->GetGround().SurfaceCount() : 0;
+    if (current != terrain || pointCount != tables.PointCount()) {
+        terrain = current;
+        tables = EffectTables(pointCount);
+    }
+    return tables;
+}
+
+// Smoke and repairs leave a fire burning below them.
+void EffectsOnTerrainManager::AddWeapon(Vector3 position, const EffectTables::Effect& info) {
+    const auto& replacing = WeaponOnTerrainTypes;
+    const bool isReplacing =
+        std::find(replacing.begin(), replacing.end(), info->weaponOnTerrainType) != replacing.end();
+    EffectTables& current = Tables();
+    current.Lay(terrain->GetRoutIndex(position) + 1, info, isReplacing ? replacing : decltype(WeaponOnTerrainTypes)());
+}
+
+void EffectsOnTerrainManager::Level_OnRoundChanged(int round) { Tables().EndRound(round); }
+
+void EffectsOnTerrainManager::Level_OnLevelStateChanged(LevelState newState, LevelState) {
+    if (IsTargetingState(newState)) {
+        RemoveExplodedMine();
+        UpdateWeaponsOnTerrain(RoundActivationType::InEndRound);
+    }
+}
+
+class EffectsOnTerrainManager::Surroundings {
+public:
+    void Add(WeaponOnTerrainType kind) { kinds |= 1u << static_cast<unsigned>(kind); }
+    bool Has(WeaponOnTerrainType kind) const { return (kinds >> static_cast<unsigned>(kind)) & 1u; }
+    bool Hurt() const {
+        return Has(WeaponOnTerrainType::Acid) || Has(WeaponOnTerrainType::Radiation) || Has(WeaponOnTerrainType::Flame);
+    }
+
+private:
+    unsigned kinds = 0;
+};
+
+void EffectsOnTerrainManager::UpdateWeaponsOnTerrain(RoundActivationType activation) {
+    std::erase_if(tankShieldBarriers, [](const Ref<TankShieldBarrier>& barrier) { return !barrier; });
+    for (Tank* tank : IBattle::Current()->Tanks()) {
+        UpdateTank(*tank, activation);
+    }
+}
+
+void EffectsOnTerrainManager::UpdateTank(Tank& tank, RoundActivationType activation) {
+    const Surroundings around = tank.IsAlive() ? ActOn(tank, activation) : Surroundings();
+    const bool isCovered = IsTankUnderShieldBarier(tank) != nullptr;
+    tank.IsOnDamagedTerrainEffect = around.Hurt();
+    tank.SetIsInSmoke(around.Has(WeaponOnTerrainType::Smoke));
+    if (!around.Has(WeaponOnTerrainType::Ice)) {
+        tank.UnFreeze(FreezeType::DecreaseSpeed);
+        tank.UnFreeze(FreezeType::CantMove);
+    } else if (!isCovered) {
+        tank.Freeze(FreezeType::DecreaseSpeed);
+    }
+    if (tank.IsPlayerTank()) {
+        Show(around, isCovered, tank.IsUnderEffect());
+    }
+}
+
+static WeaponOnTerrainType KindOf(const WeaponOnTerrainInfo& effect) {
+    if (effect.weaponOnTerrainType != WeaponOnTerrainType::IceAndFlame) {
+        return effect.weaponOnTerrainType;
+    }
+    return effect.weaponType == WeaponType::IceOnTerrain ? WeaponOnTerrainType::Ice : WeaponOnTerrainType::Flame;
+}
+
+// What hurts does so once for each point below the tank; a repair helps only once.
+EffectsOnTerrainManager::Surroundings EffectsOnTerrainManager::ActOn(Tank& tank, RoundActivationType activation) {
+    IBattle& battle = *IBattle::Current();
+    const int point = tank.Engine()->CurrentRoutIndex();
+    Surroundings around;
+    for (const WeaponOnTerrainType row : EffectTables::KINDS) {
+        for (const EffectTables::Effect& effect :
+             Tables().Between(row, point - routDistanceForCheck, point + routDistanceForCheck)) {
+            if (!effect) {
+                continue;
+            }
+            const WeaponOnTerrainType kind = KindOf(*effect);
+            const bool isFirst = !around.Has(kind);
+            around.Add(kind);
+            if (kind == WeaponOnTerrainType::Acid && isFirst) {
+                tank.EnableEffectOnTank(effect);
+            }
+            if (effect->roundActivationType != activation) {
+                continue;
+            }
+            if (kind == WeaponOnTerrainType::RepairZone && isFirst) {
+                battle.RepairHealth(&tank, effect->damageInfo, nullptr, effect.get());
+            } else if (effect->damageInfo.hitDamage > 0 && kind != WeaponOnTerrainType::RepairZone) {
+                battle.ApplyHitBeforeTargeting(&tank, effect->damageInfo, nullptr, effect.get());
+            }
+        }
+    }
+    return around;
+}
+
+void EffectsOnTerrainManager::Show(const Surroundings& around, bool isCovered, bool isUnderAcid) {
+    IGameScreen* const screen = IGameScreen::Current();
+    if (!screen) {
+        return;
+    }
+    using enum WeaponOnTerrainType;
+    screen->SetActiveHudUpperCornerEffect(UpperCornerEffectType::ShieldBarrier, isCovered);
+    screen->SetActiveHudHillEffectWithType(RepairZone, around.Has(RepairZone));
+    if (isCovered) {
+        screen->SetActiveHudEffectWithType(None, false);
+        return;
+    }
+    screen->SetActiveHudEffectWithType(Flame, around.Has(Flame));
+    screen->SetActiveHudEffectWithType(Radiation, around.Has(Radiation));
+    screen->SetActiveHudEffectWithType(Acid, around.Has(Acid) || isUnderAcid);
+}
+
+TankShieldBarrier* EffectsOnTerrainManager::IsTankUnderShieldBarier(const Tank& tank) const {
+    TankShieldBarrier* covering = nullptr;
+    for (TankShieldBarrier* barrier : tankShieldBarriers) {
+        if (barrier && barrier->OwnerTank == &tank) {
+            return barrier;
+        }
+        if (barrier && barrier->Covers(tank.centerPoint->GetTransform().Position())) {
+            covering = barrier;
+        }
+    }
+    return covering;
+}
+
+// A mine's own explosion comes here again and sets off the next ones: each is marked before it goes off.
+void EffectsOnTerrainManager::Level_OnExplode(const DamageInfo& explosion) {
+    for (size_t i = 0; i < minesOnTerrain.size(); ++i) {
+        Mine* const mine = minesOnTerrain[i];
+        if (mine && !mine->IsExploded && Length(XY(mine->Position() - explosion.position)) < explosion.radius) {
+            mine->IsExploded = true;
+            mine->ExplodeMine();
+        }
+    }
+}
+
+void EffectsOnTerrainManager::RemoveExplodedMine() {
+    std::erase_if(minesOnTerrain, [](const Ref<Mine>& mine) { return !mine || mine->IsExploded; });
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "SceneObject.h"
+#include "TerrainTypes.h"
+#include "WeaponType.h"
+
+class Tank;
+enum class DecalType;
+
+// Lies on the ground, across turns, until an explosion reaches it: also that of another mine.
+class Mine : public Component {
+public:
+    void Describe(Fields& fields);
+
+    WeaponType weaponType = WeaponType::None;  // that laid it
+    Ref<Tank> TankOwner;
+    float radius = 700;       // computers keep some of these away from it
+    bool IsExploded = false;  // set by whoever sets it off, before it explodes
+
+    virtual void ExplodeMine();
+
+protected:
+    void Awake() override;
+};
+
+// Also cuts a crater.
+class MineBuffer : public Mine {
+public:
+    void Describe(Fields& fields);
+
+    float terrainDestroyRadius = 1;
+    DecalType decalType{};
+    float decalScale = 1;
+    BezierPlatformType bezierPlatformType = BezierPlatformType::SmallExplodeCrater;
+
+    void ExplodeMine() override;
+};

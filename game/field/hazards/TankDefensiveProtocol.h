@@ -1,0 +1,15 @@
+#pragma once
+
+#include "TankProtection.h"
+
+// Takes some percent off every blow to its tank, for some rounds.
+class TankDefensiveProtocol : public TankProtection {
+public:
+    float DamageDecreasePercent = 0;
+
+    void SetTankDefensiveProtocolOn(Tank& tankOwner, int startRound, int roundCount, float damageDecreasePercent);
+
+protected:
+    void LateUpdate() override;
+    void End() override;
+};
