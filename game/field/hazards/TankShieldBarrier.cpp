@@ -24,6 +24,10 @@ void TankShieldBarrier::SetShieldBarrier(Tank& tankOwner, int startRound, int ro
         effectType = midleShieldBarierEffectType;
         shieldBarrierHitEffectType = midleShieldBarierHitEffectType;
     }
+    std::vector<Ref<TankShieldBarrier>>& active = EffectsOnTerrainManager::Instance()->tankShieldBarriers;
+    if (std::find(active.begin(), active.end(), this) == active.end()) {
+        active.push_back(this);
+    }
     Begin(tankOwner, startRound, roundsCount, effectType);
 }
 

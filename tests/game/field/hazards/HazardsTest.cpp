@@ -49,7 +49,6 @@ protected:
             Clone(Resources::Load<SceneObject>("templates/tanks/TankShieldBarrier"), &owner.GetTransform(), &place)
                 ->Get<TankShieldBarrier>();
         owner.tankShieldBarrier = barrier;
-        manager->tankShieldBarriers.push_back(barrier);
         barrier->SetShieldBarrier(owner, battle->round, rounds, points, 700, 1);
         return barrier;
     }

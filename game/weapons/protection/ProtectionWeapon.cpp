@@ -1,0 +1,8 @@
+#include "ProtectionWeapon.h"
+
+void ProtectionWeapon::StartMovingAction() {
+    WeaponGeneral::StartMovingAction();
+    IsDisablePhysic = true;
+    SetDefenseProtocolOnTank();
+    SetIsNeedDestroy(true);
+}
