@@ -2,6 +2,7 @@
 
 #include "ArrayExtention.h"
 #include "BonusManager.h"
+#include "CharacterManager.h"
 #include "ContentManager.h"
 #include "Folders.h"
 #include "IComputerOpponent.h"
@@ -86,6 +87,34 @@ TEST_F(MatchTest, NoMatchHangs) {
         }
         EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish) << "seed " << seed << ", turn " << level.RoundNumber();
         world.Run(1);  // until its result stands
+        LevelManager::Instance()->ShowBackground();
+    }
+}
+
+// A hard hat takes 35 of 100; a dome of 150 points takes a blow of 200 whole, and is gone.
+TEST_F(MatchTest, ProtectionsTakeBlowsForTheTankThatFiredThem) {
+    for (const auto& [weapon, expectedLoss] :
+         {std::pair(WeaponType::DefensiveProtocol, 65), std::pair(WeaponType::ShieldBarrier, 0)}) {
+        Level& level = StartMatch();
+        while (level.CurrentLevelState() != LevelState::FirstTeamTargeting) {
+            world.Step(STEP);
+        }
+        Tank& tank = *level.FirstTeamTanks().front();
+        tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(weapon), 1);
+        tank.SetIsReadyForShot(true);
+        level.Fire();
+        world.Run(0.1f);
+        EXPECT_TRUE(level.Weapons().empty());
+        DamageInfo blow;
+        blow.position = tank.Position();
+        blow.radius = 500;
+        blow.explosionDamage = expectedLoss ? 100 : 200;
+        blow.disableFlyingForTank = true;
+        for (const int loss : {expectedLoss, expectedLoss ? 65 : 200}) {
+            const int health = tank.HealthPoints();
+            level.Explode(blow, nullptr, nullptr, nullptr);
+            EXPECT_EQ(health - tank.HealthPoints(), loss);
+        }
         LevelManager::Instance()->ShowBackground();
     }
 }

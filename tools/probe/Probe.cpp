@@ -105,6 +105,7 @@ std::vector<Probe::Line> Probe::Read() const {
         {"quit", {0, &Probe::Quit}},     {"press", {3, &Probe::Press}},
         {"move", {3, &Probe::Move}},     {"release", {3, &Probe::Release}},
         {"wheel", {1, &Probe::Wheel}},   {"lay", {2, &Probe::Lay}},
+        {"arm", {2, &Probe::Arm}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -197,8 +198,20 @@ void Probe::Expect(const Words& values) {
 
 void Probe::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
 
+static Tank* PlayerTank() { return IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr; }
+
+void Probe::Arm(const Words& values) {
+    Tank* const player = PlayerTank();
+    const SceneObject* const weapon = Resources::Load<SceneObject>("templates/weapons/" + values[0]);
+    if (!player || !weapon) {
+        Report(currentLine, "there is no battle, or no such weapon");
+        return;
+    }
+    player->ChangeWeapon(weapon, static_cast<int>(ToNumber(values[1])));
+}
+
 void Probe::Lay(const Words& values) {
-    Tank* const player = IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr;
+    Tank* const player = PlayerTank();
     const SceneObject* const original = Resources::Load<SceneObject>("templates/weapons/" + values[0]);
     if (!player || !original) {
         Report(currentLine, "there is no battle, or no such template");

@@ -43,6 +43,7 @@ private:
     void Seed(const Words& values);
     void Prefer(const Words& values);
     void Expect(const Words& values);
+    void Arm(const Words& values);
     void Lay(const Words& values);
     void Wait(const Words& values);
     void Tap(const Words& values);

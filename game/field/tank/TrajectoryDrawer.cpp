@@ -54,8 +54,10 @@ void TrajectoryDrawer::CustomUpdate(float deltaTime) {
     moveTimeOffset += dotsMoveSpeed * deltaTime;
     moveTimeOffset -= std::floor(moveTimeOffset);
     for (int i = 0; i < static_cast<int>(dots.size()); ++i) {
-        dots[static_cast<size_t>(i)]->Owner().SetActive(i < dotsCount);
-        if (i < dotsCount) {
+        // What doesn't fly has no way to show.
+        const bool isShown = i < dotsCount && strength > 0;
+        dots[static_cast<size_t>(i)]->Owner().SetActive(isShown);
+        if (isShown) {
             PlaceDot(*dots[static_cast<size_t>(i)], i);
         }
     }

@@ -1,7 +1,9 @@
 #include "AI.h"
 
 #include "BonusManager.h"
+#include "EffectsOnTerrainManager.h"
 #include "LevelManager.h"
+#include "Mine.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TerrainManager.h"
@@ -85,6 +87,7 @@ void AI::Activate() {
     isActive = true;
     isFirstMovingEntry = true;
     ++currentRound;
+    GetNearestMine();
     SetMovingState();
 }
 
@@ -117,6 +120,21 @@ float AI::BordersOffset() const {
     return BORDERS_OFFSET_KOEF * (terrain.rightBorder - terrain.leftBorder);
 }
 
+void AI::GetNearestMine() {
+    NearestMine = nullptr;
+    for (Mine* mine : EffectsOnTerrainManager::Instance()->minesOnTerrain) {
+        if (mine &&
+            (!NearestMine || Length(mine->Position() - Position()) < Length(NearestMine->Position() - Position()))) {
+            NearestMine = mine;
+        }
+    }
+}
+
+bool AI::IsNearMine() const {
+    constexpr float MINE_RADIUSES_COUNT = 6;
+    return NearestMine && Length(XY(NearestMine->Position() - Position())) < MINE_RADIUSES_COUNT * NearestMine->radius;
+}
+
 void AI::SetMovingState() {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const float x = GetTransform().LocalPosition().x;
@@ -124,6 +142,8 @@ void AI::SetMovingState() {
         wantedDirection = MovingState::MoveLeft;
     } else if (x < terrain.leftBorder + BordersOffset()) {
         wantedDirection = MovingState::MoveRight;
+    } else if (IsNearMine()) {
+        wantedDirection = NearestMine->Position().x > x ? MovingState::MoveLeft : MovingState::MoveRight;
     } else {
         wantedDirection = Match().MatchRandom().Range(0, 2) == 1 ? MovingState::MoveRight : MovingState::MoveLeft;
     }

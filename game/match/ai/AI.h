@@ -9,6 +9,7 @@
 #include "TankEngine.h"
 
 class BonusBox;
+class Mine;
 
 enum class AIState { None, Prepare, Waiting, Moving, Braking, Targeting, Shooting, Dying };
 
@@ -46,6 +47,8 @@ private:
 
     // Movement.
     float BordersOffset() const;
+    void GetNearestMine();
+    bool IsNearMine() const;
     void SetMovingState();
     void FindBonus();
     bool SeekBonus(float maxMovingTime);
@@ -74,6 +77,7 @@ private:
     AIAgent<AI, AIState> agent{*this, AIState::Waiting, Transitions()};
     std::vector<AIStateTransition<AI, AIState>> Transitions();
 
+    Ref<Mine> NearestMine;  // when its turn began
     int currentRound = 0;
     int currentHealthPoints = -1;  // at the last activation
     float moveTimer = 0;
