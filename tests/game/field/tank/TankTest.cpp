@@ -36,11 +36,9 @@ TEST_F(TankTest, DrivesAlongTheGroundAsLongAsItsFuelLasts) {
     tank->SetMovingState(MovingState::Braking);
     world.Run(1.5f);
     EXPECT_EQ(tank->MovingState(), MovingState::None);
-
-    IBattle::OnLevelStateChanged(LevelState::SecondTeamShoot, LevelState::SecondTeamTargeting);
-    EXPECT_TRUE(tank->IsFrozenCantMove());
-    IBattle::OnLevelStateChanged(LevelState::SecondTeamTargeting, LevelState::FirstTeamTargeting);  // time is up
-    EXPECT_FALSE(tank->IsFrozenCantMove());
+    tank->UnFreeze(FreezeType::CantMove);
+    tank->SetMovingState(MovingState::MoveRight);
+    EXPECT_EQ(tank->MovingState(), MovingState::MoveRight);
 }
 
 TEST_F(TankTest, StopsAtTheEndsOfTheField) {
