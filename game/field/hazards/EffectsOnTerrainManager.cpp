@@ -88,30 +88,38 @@ static WeaponOnTerrainType KindOf(const WeaponOnTerrainInfo& effect) {
     return effect.weaponType == WeaponType::IceOnTerrain ? WeaponOnTerrainType::Ice : WeaponOnTerrainType::Flame;
 }
 
-// What hurts does so once for each point below the tank; a repair helps only once.
-EffectsOnTerrainManager::Surroundings EffectsOnTerrainManager::ActOn(Tank& tank, RoundActivationType activation) {
+// What hurts does so for each point below the tank, in one blow.
+static void Act(Tank& tank, const WeaponOnTerrainInfo& effect, int pointCount) {
     IBattle& battle = *IBattle::Current();
+    DamageInfo blow = effect.damageInfo;
+    if (effect.weaponOnTerrainType == WeaponOnTerrainType::RepairZone) {
+        battle.RepairHealth(&tank, blow, nullptr, &effect);
+    } else if (blow.hitDamage > 0) {
+        blow.hitDamage *= static_cast<float>(pointCount);
+        battle.ApplyHitBeforeTargeting(&tank, blow, nullptr, &effect);
+    }
+}
+
+EffectsOnTerrainManager::Surroundings EffectsOnTerrainManager::ActOn(Tank& tank, RoundActivationType activation) {
     const int point = tank.Engine()->CurrentRoutIndex();
     Surroundings around;
     for (const WeaponOnTerrainType row : EffectTables::KINDS) {
-        for (const EffectTables::Effect& effect :
-             Tables().Between(row, point - routDistanceForCheck, point + routDistanceForCheck)) {
+        const std::span<const EffectTables::Effect> below =
+            Tables().Between(row, point - routDistanceForCheck, point + routDistanceForCheck);
+        for (auto start = below.begin(), end = start; start != below.end(); start = end) {
+            const EffectTables::Effect& effect = *start;
+            end = std::find_if(start, below.end(), [&](const EffectTables::Effect& other) { return other != effect; });
             if (!effect) {
                 continue;
             }
             const WeaponOnTerrainType kind = KindOf(*effect);
-            const bool isFirst = !around.Has(kind);
+            const bool isSecondRepair = kind == WeaponOnTerrainType::RepairZone && around.Has(kind);
             around.Add(kind);
-            if (kind == WeaponOnTerrainType::Acid && isFirst) {
+            if (kind == WeaponOnTerrainType::Acid) {
                 tank.EnableEffectOnTank(effect);
             }
-            if (effect->roundActivationType != activation) {
-                continue;
-            }
-            if (kind == WeaponOnTerrainType::RepairZone && isFirst) {
-                battle.RepairHealth(&tank, effect->damageInfo, nullptr, effect.get());
-            } else if (effect->damageInfo.hitDamage > 0 && kind != WeaponOnTerrainType::RepairZone) {
-                battle.ApplyHitBeforeTargeting(&tank, effect->damageInfo, nullptr, effect.get());
+            if (effect->roundActivationType == activation && !isSecondRepair) {
+                Act(tank, *effect, static_cast<int>(end - start));
             }
         }
     }

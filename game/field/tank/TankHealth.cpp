@@ -241,20 +241,17 @@ void Tank::Level_OnRoundChanged(int roundNumber) {
     }
 }
 
-// What sticks to the tank hurts once, when its team's turn has begun.
+// What sticks to the tank hurts in each of its places, but in one blow, when its team's turn has begun.
 void Tank::ApplyEffectOnTank() {
     if (!isCheckingOnTankEffectDamage || !effectOnTank || !IsTargetingTank()) {
         return;
     }
-    constexpr size_t USUAL_DOSES = 3;
+    constexpr size_t USUAL_PLACES = 3;
     isCheckingOnTankEffectDamage = false;
     const IBattleCamera* const camera = IBattleCamera::Current();
+    DamageInfo blow = effectOnTank->weaponOnTankDamageInfo;
+    blow.hitDamage *= static_cast<float>(effectsPoints.empty() ? USUAL_PLACES : effectsPoints.size());
     Scheduler::CallMethodWithDelay(
-        this,
-        [this, effect = effectOnTank] {
-            for (size_t dose = 0; dose < (effectsPoints.empty() ? USUAL_DOSES : effectsPoints.size()); ++dose) {
-                IBattle::Current()->ApplyHit(this, effect->weaponOnTankDamageInfo, nullptr, effect.get());
-            }
-        },
+        this, [this, blow, effect = effectOnTank] { IBattle::Current()->ApplyHit(this, blow, nullptr, effect.get()); },
         camera ? camera->FlyToTeamDuration() : 0.0f);
 }

@@ -16,7 +16,7 @@ public:
     RandomGenerator random;
     std::vector<Tank*> hits, deaths;
     std::vector<DamageInfo> explosions;
-    std::vector<Tank*> blows;  // when a turn begins
+    float groundDamage = 0;  // when a turn begins
     int repairs = 0;
 
     LevelType GetLevelType() const override { return type; }
@@ -46,8 +46,8 @@ public:
     void ApplyHit(Tank* tank, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
         hits.push_back(tank);
     }
-    void ApplyHitBeforeTargeting(Tank* tank, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
-        blows.push_back(tank);
+    void ApplyHitBeforeTargeting(Tank*, const DamageInfo& hit, WeaponGeneral*, const WeaponOnTerrainInfo*) override {
+        groundDamage += hit.hitDamage;
     }
     void RepairHealth(Tank*, const DamageInfo&, WeaponGeneral*, const WeaponOnTerrainInfo*) override { ++repairs; }
     void Freeze(const DamageInfo&, FreezeType) override {}

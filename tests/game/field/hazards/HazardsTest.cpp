@@ -40,7 +40,7 @@ protected:
     void EnterRound(int round) {
         IBattle::OnRoundChanged(round);
         battle->round = round;
-        battle->blows.clear();
+        battle->groundDamage = 0;
         IBattle::OnLevelStateChanged(LevelState::FirstTeamTargeting, LevelState::BonusTime);
     }
     TankShieldBarrier* RaiseBarrier(Tank& owner, int points, int rounds) {
@@ -60,10 +60,9 @@ protected:
 TEST_F(HazardsTest, FireHurtsWhoBeginsATurnInItUntilItsRoundsAreOver) {
     Tank* const beside = AddTank(1000, true);
     Lay("Fire", 0);
-    const size_t expected[] = {6, 0};  // once for each point below the tank
     for (int round = 2; round <= 3; ++round) {
         EnterRound(round);
-        EXPECT_EQ(battle->blows.size(), expected[round - 2]) << "round " << round;
+        EXPECT_FLOAT_EQ(battle->groundDamage, round == 2 ? 36.0f : 0.0f) << "round " << round;  // for each point below
         EXPECT_EQ(tank->IsOnDamagedTerrainEffect, round == 2);
         EXPECT_FALSE(beside->IsOnDamagedTerrainEffect);
     }
@@ -74,7 +73,7 @@ TEST_F(HazardsTest, ALaterEffectTakesTheGroundOfAnEarlierOne) {
     Lay("Ice", 0);
     Lay("Smoke", 0);
     EnterRound(2);
-    EXPECT_EQ(battle->blows.size(), 0u);
+    EXPECT_EQ(battle->groundDamage, 0);
     EXPECT_FALSE(tank->IsOnDamagedTerrainEffect);
     EXPECT_TRUE(tank->IsInSmoke());
 }

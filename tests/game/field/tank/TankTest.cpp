@@ -163,7 +163,7 @@ TEST_F(TankTest, AcidHurtsAtEachTurnOfItsTeam) {
         battle->round = round;
         world.Run(0.1f);
     }
-    EXPECT_EQ(battle->hits.size(), 3u);  // in round 3, once for each place where it sticks
+    EXPECT_EQ(battle->hits.size(), 1u);  // in round 3
     EXPECT_FALSE(tank->IsUnderEffect());
 }
 
