@@ -63,7 +63,7 @@ std::optional<int> Level::TakeBlow(Tank& tank, float amount, const DamageInfo& b
         return std::nullopt;
     }
     if (const TankDefensiveProtocol* const protocol = tank.tankDefensiveProtocol) {
-        amount *= (100 - protocol->DamageDecreasePercent) / 100;
+        amount = protocol->Soften(amount);
     }
     const int applied = tank.ApplyHit(RoundToInt(amount), blow);
     CountHit(tank, applied, blow);

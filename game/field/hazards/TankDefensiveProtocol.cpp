@@ -10,6 +10,11 @@ void TankDefensiveProtocol::SetTankDefensiveProtocolOn(Tank& tankOwner, int star
     Begin(tankOwner, startRound, roundCount, WeaponEffectType::AdditionalEffect);
 }
 
+float TankDefensiveProtocol::Soften(float amount) const {
+    ShowHit(WeaponEffectType::OnHit);
+    return amount * (100 - DamageDecreasePercent) / 100;
+}
+
 // It must not give away an enemy in the smoke.
 void TankDefensiveProtocol::LateUpdate() {
     TankProtection::LateUpdate();

@@ -9,6 +9,9 @@ public:
 
     void SetTankDefensiveProtocolOn(Tank& tankOwner, int startRound, int roundCount, float damageDecreasePercent);
 
+    // What is left of a blow.
+    float Soften(float amount) const;
+
 protected:
     void LateUpdate() override;
     void End() override;

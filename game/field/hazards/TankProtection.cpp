@@ -2,6 +2,7 @@
 
 #include "IBattle.h"
 #include "Tank.h"
+#include "WeaponSound.h"
 
 void TankProtection::OnEnable() { Listen(IBattle::OnRoundChanged, &TankProtection::Level_OnRoundChanged); }
 
@@ -16,8 +17,16 @@ void TankProtection::Begin(Tank& owner, int startRound, int roundCount, WeaponEf
 }
 
 void TankProtection::End() {
+    WeaponEffect().PlayOnTerrain(WeaponEffectType::OnExplosion, Position());
     ::WeaponEffect::MoveEffectAndDestroy(std::exchange(effect, nullptr));
     Destroy(&Owner());
+}
+
+void TankProtection::ShowHit(WeaponEffectType effectType) const {
+    WeaponEffect().PlayOnTerrain(effectType, Position());
+    if (const WeaponSound* const sound = Get<WeaponSound>()) {
+        sound->Play(WeaponSoundType::OnCollision, Position());
+    }
 }
 
 void TankProtection::Level_OnRoundChanged(int round) {

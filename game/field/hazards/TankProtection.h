@@ -19,13 +19,13 @@ protected:
     // At once, though the object is there until the end of the frame.
     virtual void End();
     virtual void Expire() { End(); }
-
-    ::WeaponEffect& WeaponEffect() const { return *Get<::WeaponEffect>(); }
+    void ShowHit(WeaponEffectType effectType) const;
 
     Ref<SceneObject> effect;
 
 private:
     void Level_OnRoundChanged(int round);
+    ::WeaponEffect& WeaponEffect() const { return *Get<::WeaponEffect>(); }
 
     int lastRound = 0;
 };

@@ -34,7 +34,7 @@ void TankShieldBarrier::SetShieldBarrier(Tank& tankOwner, int startRound, int ro
 // The last points still take a larger blow whole.
 void TankShieldBarrier::ApplyDamage(int damage) {
     ShieldBarrierHealthPointsProtection -= damage;
-    WeaponEffect().PlayOnTerrain(shieldBarrierHitEffectType, Position());
+    ShowHit(shieldBarrierHitEffectType);
     if (ShieldBarrierHealthPointsProtection <= 0) {
         End();
     }

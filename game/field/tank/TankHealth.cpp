@@ -178,6 +178,7 @@ int Tank::RepairHealth(int health, const DamageInfo& damageInfo) {
     SetHealthPoints(before + health);
     const int gain = HealthPoints() - before;
     if (gain > 0) {
+        AudioManager::Instance()->PlayAudioWithKey("WeaponAdditionalSound_REPAIR", Position());
         StartRoutine(DamageRoutine(damageInfo, gain, false));
     }
     return gain;
