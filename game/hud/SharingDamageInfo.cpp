@@ -1,6 +1,7 @@
 #include "SharingDamageInfo.h"
 
 #include "Level.h"
+#include "Mine.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
@@ -42,6 +43,8 @@ void SharingDamageInfo::Level_OnApplyHit(const AchivementInfo& hit) {
             icon = hit.weapon->IconSpriteName();
         } else if (hit.terrainWeaponInfo) {
             icon = hit.terrainWeaponInfo->iconSpriteName;
+        } else if (hit.mine) {
+            icon = hit.mine->IconSpriteName;
         }
         entry = playersRoundInfoDamage.insert(entry, {owner, icon});
     }

@@ -49,6 +49,7 @@ void WeaponGeneral::CreateWeaponOnTerrain(Vector3 position) {
     if (Mine* const mine = left ? left->Get<Mine>() : nullptr) {
         mine->TankOwner = TankOwner;
         mine->weaponType = weaponType;
+        mine->IconSpriteName = IconSpriteName();
     } else if (EffectOnTerrain* const lingering = left ? left->Get<EffectOnTerrain>() : nullptr) {
         lingering->SetEffectOnTerrainLevel(WeaponLevel());
         lingering->AddWeaponsOnTerrain(TankOwner, IconSpriteName());

@@ -11,6 +11,9 @@ void FallingEffect::Describe(Fields& fields) { FIELDS(fallingSpeed, isNeedRotate
 // At the next update: whoever lays it puts it in its place first, and may cut a crater there.
 void FallingEffect::OnEnable() {
     restingHeight = std::numeric_limits<float>::max();
+    if (TweenPosition* const formerSlide = Get<TweenPosition>()) {
+        formerSlide->SetEnabled(false);
+    }
     Listen(TerrainManager::OnTerrainChanged, &FallingEffect::TerrainManager_OnTerrainChanged);
     Scheduler::CallMethodWithDelay(
         this, [this] { FallDown(true); }, 0);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "SceneObject.h"
 #include "TerrainTypes.h"
 #include "WeaponType.h"
@@ -13,6 +15,7 @@ public:
     void Describe(Fields& fields);
 
     WeaponType weaponType = WeaponType::None;  // that laid it
+    std::string IconSpriteName;
     Ref<Tank> TankOwner;
     float radius = 700;       // computers keep some of these away from it
     bool IsExploded = false;  // set by whoever sets it off, before it explodes
