@@ -32,8 +32,9 @@ protected:
     }
     Mine* LayMine(float x, float reach) {
         const Vector3 place(x, GROUND, 240);
-        Mine* const mine =
-            Clone(Resources::Load<SceneObject>("templates/weapons/parts/Mine"), nullptr, &place)->Get<Mine>();
+        Mine* const mine = Clone(Resources::Load<SceneObject>("templates/weapons/parts/Mine"),
+                                 &terrain->CurrentTerrain()->GetTransform(), &place)
+                               ->Get<Mine>();
         mine->Get<DamageBase>()->damageInfo.radius = reach;
         return mine;
     }
