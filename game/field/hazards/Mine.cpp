@@ -1,5 +1,8 @@
 #include "Mine.h"
 
+#include "AnimalObject.h"
+#include "Collider.h"
+#include "Contact.h"
 #include "DamageBase.h"
 #include "EffectsOnTerrainManager.h"
 #include "Scheduler.h"
@@ -13,6 +16,13 @@ COMPONENT(MineBuffer);
 void Mine::Describe(Fields& fields) { FIELDS(radius); }
 
 void Mine::Awake() { EffectsOnTerrainManager::Instance()->minesOnTerrain.push_back(this); }
+
+void Mine::OnTriggerBegin(const Contact& contact) {
+    if (!IsExploded && contact.other->GetInParents<AnimalObject>()) {
+        IsExploded = true;
+        ExplodeMine();
+    }
+}
 
 // Always where it lies, whatever became of the weapon that laid it.
 void Mine::ExplodeMine() {

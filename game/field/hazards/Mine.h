@@ -9,7 +9,7 @@
 class Tank;
 enum class DecalType;
 
-// Lies on the ground, across turns, until an explosion reaches it: also that of another mine.
+// Lies on the ground, across turns, until an explosion reaches it, also that of another mine, or an animal steps on it.
 class Mine : public Component {
 public:
     void Describe(Fields& fields);
@@ -24,6 +24,7 @@ public:
 
 protected:
     void Awake() override;
+    void OnTriggerBegin(const Contact& contact) override;
 };
 
 // Also cuts a crater.

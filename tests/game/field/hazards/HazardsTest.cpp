@@ -127,6 +127,16 @@ TEST_F(HazardsTest, MinesSetEachOtherOffAndEachOnlyOnce) {
     EXPECT_EQ(manager->minesOnTerrain.size(), 1u);
 }
 
+TEST_F(HazardsTest, AnAnimalSetsOffTheMineItStepsOn) {
+    const Ref<Mine> mine = LayMine(3000, 600);
+    world.Run(1);
+    EXPECT_FALSE(mine->IsExploded);
+    const Vector3 place(3000, GROUND + 200, 240);
+    Clone(Resources::Load<SceneObject>("templates/objects/Pig_0"), nullptr, &place);
+    world.Run(1);
+    EXPECT_TRUE(!mine || mine->IsExploded);
+}
+
 TEST_F(HazardsTest, ABarrierCoversWhoStandsInItForItsRounds) {
     Tank* const guest = AddTank(500, true);
     Tank* const outside = AddTank(2000, true);
