@@ -1,7 +1,6 @@
 #include "BonusManager.h"
 
 #include "ContentManager.h"
-#include "GUIManager.h"
 #include "GameManager.h"
 #include "IBattle.h"
 #include "Scheduler.h"
@@ -105,7 +104,9 @@ std::optional<float> BonusManager::FreePlace() const {
 void BonusManager::DropRegularBoxes() {
     constexpr float ABOVE_TANK = 1000;
     const size_t fewWeapons = static_cast<size_t>(ContentManager::Instance()->weaponCountWhenBoxFall);
-    for (Tank* tank : IBattle::Current()->Tanks()) {
+    const IBattle& battle = *IBattle::Current();
+    // The waves of a tournament have to do with what they bring.
+    for (Tank* tank : battle.GetLevelType() == LevelType::LevelTournament ? battle.FirstTeamTanks() : battle.Tanks()) {
         if (tank->IsAlive() && tank->availableWeapons.size() <= fewWeapons) {
             CreateBonusBox(tank->Position() + Vector3(0, ABOVE_TANK, 0), true, tank->DriverID);
         }
@@ -124,7 +125,7 @@ void BonusManager::ExplodeBonusBoxes(const DamageInfo& blow) {
 BonusBox* BonusManager::CreateBonusBox(Vector3 position, bool isRegular, const std::string& ownerID) {
     constexpr float DEPTH = 240;
     const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
-    const Vector3 place(position.x, position.y * GUIManager::Instance()->GuiScale(), DEPTH);
+    const Vector3 place(position.x, position.y, DEPTH);
     BonusBox* const box = Clone(bonusBoxTemplate.Get(), terrain ? terrain->bonusesRoot.Get() : nullptr, &place);
     if (!box) {
         return nullptr;
