@@ -480,6 +480,7 @@ void Level::PassTurnWithoutShot() {
     SetIsTimerActive(false);
     for (Tank* tank : *currentTeam) {
         tank->SetIsReadyForShot(false);
+        tank->ForceStop();
     }
     SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::SecondTeamTargeting
                                                         : LevelState::FirstTeamTargeting);

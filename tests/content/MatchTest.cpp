@@ -135,4 +135,30 @@ TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
     EXPECT_FALSE(ContentManager::Instance()->GetNonRegularWeaponForTank().empty());  // for crates with a special one
 }
 
+TEST_F(MatchTest, CratesStartAsHighOnEveryWindow) {
+    const Level& level = StartMatch();
+    Screen::SetSize(3840, 2160);
+    world.Run(6);
+    const Vector3 above = level.FirstTeamTanks().front()->Position() + Vector3(0, 1000, 0);
+    const BonusBox* const crate = BonusManager::Instance()->CreateBonusBox(above, true, "");
+    EXPECT_FLOAT_EQ(crate->Position().y, above.y);
+}
+
+TEST_F(MatchTest, AComputerWhoseTimeRunsOutDrivesNoFurther) {
+    Level& level = StartMatch();
+    world.Run(2 * STEP);
+    Tank& tank = *level.FirstTeamTanks().front();
+    level.AddAi(tank);
+    while (tank.MovingState() == MovingState::None) {
+        world.Step(STEP);
+    }
+    level.timerDuration = 0;
+    world.Step(STEP);
+    level.timerDuration = 30;
+    const float x = tank.Position().x;
+    world.Run(1.5f);
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::SecondTeamTargeting);
+    EXPECT_NEAR(tank.Position().x, x, 1);
+}
+
 }  // namespace

@@ -101,7 +101,7 @@ void AI::FixedUpdate() {
         return;
     }
     if (Match().CurrentLevelState() != CheckingState()) {
-        isActive = false;
+        isActive = isMoveStateAvailable = false;
     }
     if (isMoveStateAvailable) {
         SuperviseMove();
