@@ -1,5 +1,6 @@
 #include "Level.h"
 
+#include "AdvertisingManager.h"
 #include "AimCircle.h"
 #include "AudioManager.h"
 #include "BonusManager.h"
@@ -78,6 +79,9 @@ void Level::Start() {
 void Level::OnDisable() {
     // A battle that is left in mid-shot must not leave the menus at double speed.
     Time::SetScale(1);
+    if (AdvertisingManager* const advertising = AdvertisingManager::InstanceIfExist()) {
+        advertising->HideBanner();
+    }
     if (currentPositiveFeedback) {
         Destroy(&currentPositiveFeedback->Owner());
     }

@@ -218,7 +218,7 @@ private:
 
     ResultScreenType GetResultType();
     ResultScreenType GetResultTypeForOneVSOneLevel() const;
-    void Revive();
+    bool Revive();
     void ReanimateTank(Tank& tank);
     void Popup_OnHide(GUIPopup* popup);
 

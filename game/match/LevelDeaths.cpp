@@ -1,4 +1,5 @@
 #include "AudioManager.h"
+#include "Constant.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "IComputerOpponent.h"
@@ -49,6 +50,8 @@ void Level::TankDeathFinish(Tank* tank) {
 }
 
 void Level::CheckOnLevelEnd(float delay) {
+    constexpr int BATTLE_END = 3;
+    Constant::changeState(BATTLE_END);
     if (isPlayerDieByAI || (IsTeamAlive(firstTeamTanks) && IsTeamAlive(secondTeamTanks))) {
         return;
     }
@@ -101,24 +104,36 @@ void Level::ShowPostDeathPopup() {
     const bool isEnough = ProgressManager::Instance()->Gems() >= tankReanimateGemsCount;
     popup->SetCoinsCount(tankReanimateGemsCount);
     popup->SetButtonsEnabled(true, isEnough, true, ProgressServices::isSubscriptionActive());
-    popup->coinsCallback = [this] {
-        Revive();
-        ProgressManager::Instance()->AddGems(-tankReanimateGemsCount);
-    };
-    popup->adCallback = [this, isEnough] {
-        Revive();
-        if (!isEnough) {
-            AudioManager::Instance()->PlaySingleAudioWithKey("noMoneyClick");
+    // The popup, and a video still more, may outlast a battle that is left.
+    popup->coinsCallback = [battle = Ref<Level>(this)] {
+        if (battle && battle->Revive()) {
+            ProgressManager::Instance()->AddGems(-battle->tankReanimateGemsCount);
         }
     };
-    popup->closeCallback = [this] { TankDeathFinish(PlayerTank()); };
+    popup->adCallback = [battle = Ref<Level>(this), isEnough] {
+        Constant::openVideo([battle, isEnough] {
+            if (battle && battle->Revive() && !isEnough) {
+                AudioManager::Instance()->PlaySingleAudioWithKey("noMoneyClick");
+            }
+        });
+    };
+    popup->closeCallback = [battle = Ref<Level>(this)] {
+        if (battle) {
+            battle->TankDeathFinish(battle->PlayerTank());
+        }
+    };
     popup->Timer().InitializeTimer(SECONDS_TO_DECIDE, true);
 }
 
-void Level::Revive() {
+// Not twice, nor once the defeat was accepted.
+bool Level::Revive() {
+    if (PlayerTank()->IsAlive() || currentState == LevelState::PreFinish || currentState == LevelState::Finish) {
+        return false;
+    }
     ReanimateTank(*PlayerTank());
     GUIManager::Instance()->ClearPopups();
     CheckOnLevelEnd(showFinishDelay / 2);
+    return true;
 }
 
 void Level::ReanimateTank(Tank& tank) {

@@ -29,6 +29,13 @@ void YouDiedPopup::Timer_OnTimerChanged(int seconds) {
     }
 }
 
+// No answer yet: a video without a reward leaves the other choices, and the time that is left.
+void YouDiedPopup::AdButton_OnClick() {
+    if (!isAnswered && adCallback) {
+        adCallback();
+    }
+}
+
 void YouDiedPopup::CloseButton_OnClick() {
     Answer(closeCallback);
     GUIPopup::CloseButton_OnClick();

@@ -35,7 +35,7 @@ protected:
 
 private:
     void Timer_OnTimerChanged(int seconds);
-    void AdButton_OnClick() { Answer(adCallback); }
+    void AdButton_OnClick();
     void CoinsButton_OnClick() { Answer(coinsCallback); }
     void Answer(const Callback& chosen);
 

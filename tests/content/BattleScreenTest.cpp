@@ -14,6 +14,7 @@
 #include "Level.h"
 #include "LevelManager.h"
 #include "PausePopup.h"
+#include "ProgressManager.h"
 #include "Random.h"
 #include "Resources.h"
 #include "Screen.h"
@@ -22,6 +23,7 @@
 #include "TankPointer.h"
 #include "TemplateFile.h"
 #include "WeaponsBar.h"
+#include "YouDiedPopup.h"
 
 namespace {
 
@@ -346,6 +348,27 @@ TEST_F(BattleScreenTest, NothingComesOfABattleThatWasLeft) {
         ASSERT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
     }
     EXPECT_FALSE(left);
+}
+
+TEST_F(BattleScreenTest, ASecondLifeIsGivenOnceAndNotInABattleThatWasLeft) {
+    Open(LevelType::VsAILevel);
+    DamageInfo blow;
+    blow.hitDamage = 1e6f;
+    level->ApplyHit(level->PlayerTank(), blow, nullptr, nullptr);
+    Frames(100);
+    const auto* const popup = GUIPopupManager::Instance()->ReturnPopupWithId<YouDiedPopup>(PopupType::YouDied);
+    ASSERT_TRUE(popup);
+    const auto video = popup->adCallback, payment = popup->coinsCallback;
+    Tank& tank = *level->PlayerTank();
+    video();
+    EXPECT_NEAR(tank.HealthPoints(), 0.3f * tank.MaxHealthPoints(), 1);
+    const int gems = ProgressManager::Instance()->Gems();
+    payment();  // a finger on each button
+    EXPECT_EQ(ProgressManager::Instance()->Gems(), gems);
+    LevelManager::Instance()->ShowBackground();
+    video();
+    payment();
+    EXPECT_EQ(ProgressManager::Instance()->Gems(), gems);
 }
 
 }  // namespace
