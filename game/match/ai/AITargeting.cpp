@@ -91,16 +91,21 @@ void AI::Targeting() {
     }
     RandomGenerator& random = match.MatchRandom();
     const Vector3 enemy = EnemyPosition();
-    const float error = GetError() * (random.Range(0, 2) == 1 ? 1.0f : -1.0f);
+    // Two draws, in an order that every device keeps to.
+    const float size = GetError();
+    const float error = random.Range(0, 2) == 1 ? size : -size;
     const bool isDirect = weapon->FlyType() == WeaponFlyType::Direct;
-    float angle = isDirect ? ShootingDirectAngle(enemy) : ShootingAngle(enemy);
+    const Vector2 muzzle = XY(tank.WeaponSpawnPoint());
+    const Vector2 target(enemy.x + error * match.AiPositionError(), enemy.y);
+    float angle =
+        isDirect ? ShootingDirectAngle(enemy)
+                 : RaiseToReach(target - muzzle, ShootingAngle(enemy), weapon->MaxVelocity() * WORLD_UNITS_PER_METRE);
     angle = ReachableBarrelAngle(angle < 0 ? angle + 360 : angle, tank.RealTankZAngle());
     float speed = random.Range(200.0f, 300.0f);
     if (isDirect) {
         angle += error * match.AiAngleError();
     } else {
-        const Vector2 target(enemy.x + error * match.AiPositionError(), enemy.y);
-        speed = SpeedToHit(XY(tank.WeaponSpawnPoint()), target, angle);
+        speed = SpeedToHit(muzzle, target, angle);
     }
     for (AutoActivation* rule : tank.weapons.front()->GetAll<AutoActivation>()) {
         rule->activatePossibility = currentAISettings.defaultCleverness;

@@ -14,6 +14,17 @@ float SpeedToHit(Vector2 start, Vector2 target, float degrees) {
     return std::abs(way.x) / (std::max(std::sqrt(squaredTime), 1e-3f) * std::abs(cosine));
 }
 
+float RaiseToReach(Vector2 way, float degrees, float fullSpeed) {
+    const float distance = std::abs(way.x);
+    const float square = fullSpeed * fullSpeed;
+    const float rest = square * square - GRAVITY * (GRAVITY * distance * distance + 2 * way.y * square);
+    const float lowest =
+        rest >= 0 ? AngleOf({GRAVITY * distance, square - std::sqrt(rest)}) : 45 + AngleOf({distance, way.y}) / 2;
+    const float elevation = std::remainder(way.x < 0 ? 180 - degrees : degrees, 360.0f);
+    const float raised = std::max(elevation, lowest);
+    return way.x < 0 ? 180 - raised : raised;
+}
+
 float ReachableBarrelAngle(float degrees, float bodyAngle) {
     const bool isUpright = std::cos(bodyAngle * DEGREES_TO_RADIANS) > 0;
     const float lowest = bodyAngle - (isUpright ? 10.0f : 190.0f);

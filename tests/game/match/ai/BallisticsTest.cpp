@@ -19,6 +19,19 @@ TEST(BallisticsTest, AShellPassesThroughItsTarget) {
     EXPECT_FALSE(std::isnan(SpeedToHit({0, 0}, {0, 500}, 90)));
 }
 
+TEST(BallisticsTest, OnlyAnAimTooFlatForItsShellIsRaised) {
+    constexpr float FULL_SPEED = 7379;
+    for (const Vector2& way : {Vector2(9000, 0), Vector2(-9000, 0), Vector2(8000, 1200), Vector2(-10000, -2000)}) {
+        const auto mirror = [&](float elevation) { return way.x < 0 ? 180 - elevation : elevation; };
+        const float raised = RaiseToReach(way, mirror(3), FULL_SPEED);
+        EXPECT_GT(mirror(raised), 10) << way.x;
+        EXPECT_NEAR(SpeedToHit({0, 0}, way, raised), FULL_SPEED, 10) << way.x;
+        EXPECT_NEAR(RaiseToReach(way, mirror(60), FULL_SPEED), mirror(60), 0.01f) << way.x;
+    }
+    EXPECT_NEAR(RaiseToReach({3000, 0}, 25, FULL_SPEED), 25, 0.01f);
+    EXPECT_NEAR(RaiseToReach({-30000, 0}, 170, FULL_SPEED), 135, 0.01f);
+}
+
 TEST(BallisticsTest, BarrelsKeepToTheirReach) {
     struct Case {
         float angle, body, expected;
