@@ -1,0 +1,39 @@
+#include <charconv>
+
+#include "EnumNames.h"
+#include "MatchSeries.h"
+
+namespace {
+
+template <class T>
+bool ReadNumber(std::string_view word, T& number) {
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    return error == std::errc() && end == word.data() + word.size();
+}
+
+bool Read(std::string_view name, std::string_view value, MatchSeries::Settings& settings) {
+    if (name == "weapon") {
+        settings.weapon = EnumFromText<WeaponType>(value).value_or(WeaponType::None);
+        return settings.weapon != WeaponType::None;
+    }
+    return (name == "count" && ReadNumber(value, settings.count)) ||
+           (name == "seed" && ReadNumber(value, settings.seed)) ||
+           (name == "level" && ReadNumber(value, settings.level)) ||
+           (name == "player" && ReadNumber(value, settings.playerHits));
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    MatchSeries::Settings settings;
+    for (int i = 1; i < count; i += 2) {
+        if (i + 1 == count || !Read(words[i], words[i + 1], settings)) {
+            fmt::print(stderr, "matches [count 100] [seed 1] [player SHARE OF HITS] [weapon TYPE] [level 1 TO 6]\n");
+            return 2;
+        }
+    }
+    MatchSeries series(settings);
+    series.Play();
+    series.Print();
+    return series.ErrorCount() == 0 ? 0 : 1;
+}
