@@ -243,6 +243,7 @@ private:
     float shotTime = 0;
     int wasHitDamageInRound = 0;
     int wasHitDamagePlayerTankInRound = 0;
+    bool wasPerfectShot = false;
     int currentBellIndex = 0;
     WeaponType lastFireWeaponType = WeaponType::None;
 

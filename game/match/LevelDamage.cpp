@@ -48,7 +48,8 @@ void Level::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow
         if (isPlayersHit && !groundEffect && wasHitDamagePlayerTankInRound >= 2) {
             Praise(PositiveFeedbackType::Combo);
         }
-        if (isPlayersHit && weapon->DivideNumber <= 1 && &tank != PlayerTank()) {
+        // A direct hit explodes in the same moment, and has earned a better word.
+        if (isPlayersHit && weapon->DivideNumber <= 1 && &tank != PlayerTank() && !wasPerfectShot) {
             Praise(share > CRITICAL_SHARE ? PositiveFeedbackType::CriticalHit : PositiveFeedbackType::Hit);
         }
         ReportHit(tank, *applied, blow, weapon, groundEffect, mine);
@@ -154,6 +155,7 @@ void Level::ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* we
         const bool earnsPraise = hit.positiveFeedbackType == PositiveFeedbackType::HitDamage ||
                                  hit.positiveFeedbackType == PositiveFeedbackType::Both || weapon->DivideNumber == 1;
         if (wasHitDamagePlayerTankInRound == 1 && earnsPraise) {
+            wasPerfectShot = true;
             Praise(PositiveFeedbackType::PerfectShot);
         } else if (wasHitDamagePlayerTankInRound >= 2) {
             Praise(PositiveFeedbackType::Combo);

@@ -178,6 +178,7 @@ void Level::StartShot() {
     shotTime = 0;
     wasHitDamageInRound = 0;
     wasHitDamagePlayerTankInRound = 0;
+    wasPerfectShot = false;
     currentBellIndex = 0;
     SetTimeScale(accelerationTimeScale);
     if (isTimerEnable) {

@@ -14,6 +14,7 @@
 #include "Level.h"
 #include "LevelManager.h"
 #include "PausePopup.h"
+#include "PositiveFeedback.h"
 #include "ProgressManager.h"
 #include "Random.h"
 #include "Resources.h"
@@ -22,6 +23,8 @@
 #include "TankNavigationArrow.h"
 #include "TankPointer.h"
 #include "TemplateFile.h"
+#include "WeaponDamage.h"
+#include "WeaponGeneral.h"
 #include "WeaponsBar.h"
 #include "YouDiedPopup.h"
 
@@ -369,6 +372,19 @@ TEST_F(BattleScreenTest, ASecondLifeIsGivenOnceAndNotInABattleThatWasLeft) {
     video();
     payment();
     EXPECT_EQ(ProgressManager::Instance()->Gems(), gems);
+}
+
+// The explosion of the same shell comes in the same step.
+TEST_F(BattleScreenTest, ADirectHitIsPraisedAsAPerfectShot) {
+    Open(LevelType::VsAILevel);
+    Tank& enemy = *level->SecondTeamTanks().front();
+    WeaponGeneral* const shell = level->PlayerTank()->weapons.front()->Get<WeaponGeneral>();
+    shell->SetPosition(enemy.Position());
+    shell->WeaponDamage()->Hit(&enemy);
+    shell->WeaponDamage()->Explode(false, false);
+    const auto& banners = level->CurrentPositiveFeedback()->animations;
+    EXPECT_TRUE(banners.at(PositiveFeedbackType::PerfectShot)->Owner().IsActiveInHierarchy());
+    EXPECT_FALSE(banners.at(PositiveFeedbackType::CriticalHit)->Owner().IsActiveInHierarchy());
 }
 
 }  // namespace
