@@ -1,38 +1,20 @@
-#include "Emission.h"
-#include "FlightGeometry.h"
-#include "WeaponDamage.h"
-#include "WeaponGeneral.h"
-#include "WeaponLevels.h"
-#include "game/field/tank/BattleFixture.h"
+#include "game/weapons/FiringRange.h"
 
 namespace {
 
-class WeaponTest : public BattleFixture {
+class WeaponTest : public FiringRange {
 protected:
-    // In flight from there on, of a tank at the left.
-    WeaponGeneral* Launch(Vector3 position, float angle, float speed) {
-        owner = owner ? owner : AddTank(-5000);
-        WeaponGeneral* const weapon =
-            Clone(Resources::Load<SceneObject>("templates/weapons/PlasmaBlast"), &battle->GetTransform(), &position)
-                ->Get<WeaponGeneral>();
-        weapon->Arm(*owner, 3, "driver");
-        weapon->MovementsPhysics()->isCheckingFromTank = false;
-        weapon->SetStartMoveParametrs(angle, 0, speed, 0);
-        return weapon;
-    }
-    static void Fly(WeaponGeneral& weapon, int steps) {
+    void Fly(int steps) {
         for (int i = 0; i < steps; ++i) {
-            weapon.UpdateWeapon(0.02f);
+            StepWeapons();
         }
     }
-
-    Tank* owner = nullptr;
 };
 
 // After a bounce and a long hop, the enemy beside it is hurt, not the one where it bounced.
 TEST_F(WeaponTest, TheFirstExplosionIsWhereTheWeaponIsAndTheNextWhereItHit) {
-    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 0, 3000);
-    Fly(*weapon, 5);
+    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 0, 3000);
+    Fly(5);
     weapon->CollidePosition = {-1000, GROUND, 200};
     weapon->WeaponDamage()->Explode(false, false);
     weapon->WeaponDamage()->Explode(false, false);
@@ -42,10 +24,10 @@ TEST_F(WeaponTest, TheFirstExplosionIsWhereTheWeaponIsAndTheNextWhereItHit) {
 }
 
 TEST_F(WeaponTest, TheIdleEffectOutlivesItsWeapon) {
-    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 0, 3000);
+    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 0, 3000);
     weapon->WeaponEffect()->weaponEffects[WeaponEffectType::IdleEffect] =
         Resources::Load<SceneObject>("templates/effects/TrailShell");
-    Fly(*weapon, 1);
+    Fly(1);
     const Ref<SceneObject> idle = weapon->WeaponEffect()->PlayWeaponEffect(WeaponEffectType::IdleEffect,
                                                                            &weapon->GetTransform(), weapon->Position());
     ASSERT_EQ(weapon->WeaponEffect()->IdleEffect(), idle);
@@ -58,7 +40,7 @@ TEST_F(WeaponTest, TheIdleEffectOutlivesItsWeapon) {
 }
 
 TEST_F(WeaponTest, AChildIsOfItsParentsKindAndJoinsTheMatch) {
-    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 0, 3000);
+    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 0, 3000);
     weapon->weaponType = WeaponType::Splitter;
     const WeaponGeneral* const original =
         Resources::Load<SceneObject>("templates/weapons/BigShot")->Get<WeaponGeneral>();
@@ -75,11 +57,11 @@ TEST_F(WeaponTest, AChildIsOfItsParentsKindAndJoinsTheMatch) {
 }
 
 TEST_F(WeaponTest, TurnsTowardsAPointAndReflectsOffTheGround) {
-    WeaponGeneral* const weapon = Launch({0, 4000, 200}, 90, 3000);
-    Fly(*weapon, 2);
+    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 90, 3000);
+    Fly(2);
     const Vector3 start = weapon->Position();
     weapon->TurnTowards(start + Vector3(4000, 0, 0), 0, 1);  // level with it, to the right
-    Fly(*weapon, 10);
+    Fly(10);
     EXPECT_NEAR(weapon->Position().y, start.y, 1);
     EXPECT_NEAR(weapon->Position().x - start.x, 0.2f * weapon->MovementsPhysics()->FullSpeed(), 1);
 
