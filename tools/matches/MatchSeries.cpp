@@ -173,6 +173,11 @@ void MatchSeries::Print() const {
 }
 
 void MatchSeries::Print(std::string_view name, const Count& count) {
-    const int shots = std::max(count.shots, 1);
-    fmt::print("{:24}{:>8}{:>6.0f} %{:>14.0f}\n", name, count.shots, 100.0 * count.hits / shots, count.damage / shots);
+    // What weapons leave on the ground hurts without a shot of its own.
+    if (count.shots == 0) {
+        fmt::print("{:24}{:>30}\n", name, fmt::format("{:.0f} in all", count.damage));
+        return;
+    }
+    fmt::print("{:24}{:>8}{:>6.0f} %{:>14.0f}\n", name, count.shots, 100.0 * count.hits / count.shots,
+               count.damage / count.shots);
 }
