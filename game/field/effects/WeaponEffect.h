@@ -50,13 +50,14 @@ public:
 
     // Lets the trail and the idle effect end by themselves.
     void ClearEffects();
+    // The same for another one that moves with the weapon.
+    void LetGo(Ref<SceneObject>& effect);
     static void MoveEffectAndDestroy(SceneObject* effect);
 
     // What stays on the ground after the weapon; none without a template.
     SceneObject* CreateWeaponOnTerrain(Vector3 position);
 
 private:
-    void LetGo(Ref<SceneObject>& effect);
     Routine EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle, bool isToTheLeft);
 
     Ref<Transform> trailParent;

@@ -1,10 +1,17 @@
 #include "Bounce.h"
 
+#include "TweenRotation.h"
+
 COMPONENT(Bounce);
 
 void Bounce::Describe(Fields& fields) {
     WeaponGeneral::Describe(fields);
     FIELDS(bounceCount, bounceDamping, isTankBouncingAvailable);
+}
+
+void Bounce::StartMovingAction() {
+    WeaponGeneral::StartMovingAction();
+    Spin(VelocityAngle());
 }
 
 void Bounce::HandleCollision(const CollisionInfo& collision) {
@@ -26,12 +33,31 @@ float Bounce::LaunchAngle(float newVelocity) {
 }
 
 void Bounce::BounceActivity() {
-    if (HasBouncesLeft()) {
-        const float angle = LaunchAngle(Velocity() * bounceDamping);
-        TurnTo(angle - 180, Velocity() * bounceDamping, 0);
+    const bool wasFlownOut = !HasBouncesLeft();
+    if (!wasFlownOut) {
+        Relaunch();
+        Spin(VelocityAngle());
         ++currentBounce;
     }
-    if (!HasBouncesLeft()) {
-        SetIsNeedDestroy(true);
+    if (FliesOutLastBounce() ? wasFlownOut : !HasBouncesLeft()) {
+        EndBouncing();
     }
+}
+
+void Bounce::Relaunch() {
+    const float angle = LaunchAngle(Velocity() * bounceDamping);
+    TurnTo(angle - 180, Velocity() * bounceDamping, 0);
+}
+
+void Bounce::Spin(float flightAngle) {
+    if (TweenRotation* const spin = Owner().GetInChildren<TweenRotation>(true)) {
+        const float turn = std::abs(spin->endRotation.z);
+        spin->endRotation.z = DirectionOf(flightAngle).x < 0 ? turn : -turn;
+        spin->SetEnabled(true);
+    }
+}
+
+void BallBounce::Relaunch() {
+    constexpr float ABOVE_A_TANK = 700;
+    ReflectOffGround(bounceDamping, ABOVE_A_TANK);
 }

@@ -17,7 +17,13 @@ public:
     void StartCollision(const CollisionInfo&) override {}
 
 protected:
+    void StartMovingAction() override;
+    // Goes on while it has bounces left, and ends with the last one.
     void BounceActivity() override;
+    virtual void Relaunch();
+    virtual void EndBouncing() { SetIsNeedDestroy(true); }
+    // Ends only where it comes down after its last bounce.
+    virtual bool FliesOutLastBounce() const { return false; }
 
     void MoveToCollision(const CollisionInfo& collision);
     bool HasBouncesLeft() const { return currentBounce < bounceCount; }
@@ -25,4 +31,15 @@ protected:
     float LaunchAngle(float newVelocity);
 
     int currentBounce = 0;
+
+private:
+    // A body with a TweenRotation rolls the way it flies.
+    void Spin(float flightAngle);
+};
+
+// Leaves the ground as a ball does, and ends where it comes down after its last bounce.
+class BallBounce : public Bounce {
+protected:
+    void Relaunch() override;
+    bool FliesOutLastBounce() const override { return true; }
 };
