@@ -1,7 +1,6 @@
 #include "BounceExplosion.h"
 
 #include "IBattleCamera.h"
-#include "WeaponActivation.h"
 #include "WeaponDamage.h"
 
 COMPONENT(BounceExplosion);
@@ -38,13 +37,8 @@ void Boulder::Describe(Fields& fields) {
 
 void Boulder::CollisionActivity(const CollisionInfo& collision) {
     constexpr float PACE_ON_THE_GROUND = 2;
-    PlayEffectAt(WeaponEffectType::OnCollision, CollidePosition);
     deltaTimeMultiple = PACE_ON_THE_GROUND;
-    PlayAudio(WeaponSoundType::OnCollision);
-    if (collision.Type == CollideObjectType::Tank) {
-        PlayAudio(WeaponSoundType::OnCollissionForTank);
-    }
-    Activate(WeaponActivationType::Collision, &collision);
+    Bounce::CollisionActivity(collision);
     if (collision.Type == CollideObjectType::Tank && WeaponDamage()) {
         WeaponDamage()->Hit(collision.Tank);
     }

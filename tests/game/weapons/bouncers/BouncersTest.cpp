@@ -47,6 +47,13 @@ TEST_F(BouncersTest, AGrenadeDoesNotWaitForTheGround) {
     EXPECT_EQ(battle->explosions.size(), 1u);
 }
 
+TEST_F(BouncersTest, ABoulderRamsTheTankThatItRunsBackTo) {
+    Tank* const enemy = AddTank(1000, true);
+    Drop("Boulder", 6, enemy->Position().x + 400);
+    EXPECT_TRUE(Run(20));
+    EXPECT_GE(std::count(battle->hits.begin(), battle->hits.end(), enemy), 1);
+}
+
 // Both burn tanks while they rest, one by touch and one from near by.
 TEST_F(BouncersTest, BurnTanksUntilTheyEnd) {
     Tank* const near = AddTank(1000, true);
