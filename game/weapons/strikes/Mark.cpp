@@ -1,5 +1,6 @@
 #include "Mark.h"
 
+#include "GrenadeLauncherDivide.h"
 #include "Scheduler.h"
 #include "WeaponLevels.h"
 
@@ -58,11 +59,19 @@ void Mark::Settle() {
     Scheduler::CallMethodWithDelay(
         this, [this] { LetFall(); }, markActionDelay);
     IsDisablePhysic = true;
-    if (::WeaponEffect* const effect = WeaponEffect()) {
-        effect->PlayWeaponEffect(WeaponEffectType::IdleEffect, &GetTransform(), Position());
-    }
+    PlayIdleEffect(&GetTransform());
+    EndAfter(markDestroyDelay);
+}
+
+void Mark::EndAfter(float seconds) {
     Scheduler::CallMethodWithDelay(
-        this, [this] { SetIsNeedDestroy(true); }, markDestroyDelay);
+        this, [this] { SetIsNeedDestroy(true); }, seconds);
+}
+
+void Mark::PlayIdleEffect(Transform* root) {
+    if (::WeaponEffect* const effect = root ? WeaponEffect() : nullptr) {
+        effect->PlayWeaponEffect(WeaponEffectType::IdleEffect, root, root->Position());
+    }
 }
 
 void Mark::BeforeDestroyActions() { PlayEffectHere(WeaponEffectType::OnActivate); }
@@ -93,4 +102,9 @@ void Mark::LetFall() {
     }
 }
 
-void Mark::PrepareFallen(WeaponGeneral& weapon) { weapon.GetTransform().SetRotation(GetTransform().Rotation()); }
+void Mark::PrepareFallen(WeaponGeneral& weapon) {
+    weapon.GetTransform().SetRotation(GetTransform().Rotation());
+    if (GrenadeLauncherDivide* const launcher = dynamic_cast<GrenadeLauncherDivide*>(&weapon)) {
+        launcher->RotateMuzzle();
+    }
+}

@@ -30,6 +30,8 @@ protected:
     void PlayMarkWeaponSound();
     // The marker stays where it is, lets its weapons fall after their delay, and ends.
     void Settle();
+    void EndAfter(float seconds);
+    void PlayIdleEffect(Transform* root);
     // What a kind adds to each of them once it is on its way.
     virtual void PrepareFallen(WeaponGeneral& weapon);
 
