@@ -7,9 +7,7 @@ class Flash : public Mark {
 public:
     void Describe(Fields& fields);
 
-    // Seconds from the contact to the light. The split follows 0.4 times as many and another 0.4 after the contact, and
-    // ends the marker: only delays below 0.6 let the light come first.
-    float delayBeforeFocusRay = 2;
+    float delayBeforeFocusRay = 2;  // seconds from the contact to the light; short ones let it come before the split
     WeaponEffectType focusRayEffectType = WeaponEffectType::None;
     WeaponEffectType onEndDivedeEffectType = WeaponEffectType::None;
     Ref<Transform> idleEffectRoot;

@@ -1,3 +1,4 @@
+#include "AutoReturnToPoolEffect.h"
 #include "Beacon.h"
 #include "CloudsWrath.h"
 #include "Emission.h"
@@ -17,10 +18,13 @@ protected:
         }
         return battle->newWeapons;
     }
-    int EffectsToSee() const {
+    // Those that go on until somebody ends them.
+    int LoopsToSee() const {
         const std::vector<Transform*> effects = terrain->CurrentTerrain()->effectsRoot->Children();
-        return static_cast<int>(std::count_if(effects.begin(), effects.end(),
-                                              [](Transform* effect) { return effect->Owner().IsActive(); }));
+        return static_cast<int>(std::count_if(effects.begin(), effects.end(), [](Transform* effect) {
+            const AutoReturnToPoolEffect* const life = effect->Get<AutoReturnToPoolEffect>();
+            return effect->Owner().IsActive() && life && !life->isOnStart;
+        }));
     }
 };
 
@@ -79,17 +83,18 @@ TEST_F(StrikesTest, ACanisterOpensOnAHillThatIsInItsWay) {
     EXPECT_EQ(battle->explosions.size(), 3u);
 }
 
-// A loop that nobody else would end.
-TEST_F(StrikesTest, TheLightsOfAFlashGoOutAfterIt) {
+TEST_F(StrikesTest, AFlashStaysUntilItsLightHasComeAndTheLightsGoOutAfterIt) {
     Flash* const marker = dynamic_cast<Flash*>(Fire("Flash", 1, {0, GROUND + 500, 200}, -90, 1000));
+    marker->delayBeforeFocusRay = 2;  // it splits after 1.2
     auto& effects = marker->WeaponEffect()->weaponEffects;
+    effects[WeaponEffectType::Trail] = nullptr;
     effects[WeaponEffectType::AdditionalEffect] = Resources::Load<SceneObject>("templates/effects/MarkFlare");
     effects[WeaponEffectType::SecondAdditionalEffect] = effects[WeaponEffectType::AdditionalEffect];
-    EXPECT_TRUE(Run(3.5f));
+    EXPECT_TRUE(Run(4));
     EXPECT_EQ(battle->explosions.size(), 3u);
-    EXPECT_GE(EffectsToSee(), 2);
+    EXPECT_EQ(LoopsToSee(), 2);
     world.Run(6);
-    EXPECT_EQ(EffectsToSee(), 0);
+    EXPECT_EQ(LoopsToSee(), 0);
 }
 
 TEST_F(StrikesTest, ALighthouseSendsARocketFromItsThirdLevelOn) {
