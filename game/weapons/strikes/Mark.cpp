@@ -58,6 +58,10 @@ void Mark::AirStrikeActivity() {
 void Mark::Settle() {
     Scheduler::CallMethodWithDelay(
         this, [this] { LetFall(); }, markActionDelay);
+    Stay();
+}
+
+void Mark::Stay() {
     IsDisablePhysic = true;
     PlayIdleEffect(&GetTransform());
     EndAfter(markDestroyDelay);

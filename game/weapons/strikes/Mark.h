@@ -32,9 +32,9 @@ protected:
     void Settle();
     void EndAfter(float seconds);
     void PlayIdleEffect(Transform* root);
+    // The same without the fall.
+    void Stay();
+    virtual void LetFall();
     // What a kind adds to each of them once it is on its way.
     virtual void PrepareFallen(WeaponGeneral& weapon);
-
-private:
-    void LetFall();
 };

@@ -1,0 +1,116 @@
+#include "AugerStrike.h"
+#include "WeaponActivation.h"
+#include "WeaponLevels.h"
+#include "game/weapons/FiringRange.h"
+
+namespace {
+
+class GeyserStrikeTest : public FiringRange {
+protected:
+    float XOf(int surfacePoint) const { return terrain->CurrentTerrain()->SurfacePoint(surfacePoint).x; }
+
+    // A marker that calls so many bombs, dropped onto the step of the ground right of a surface point.
+    void Drop(int surfacePoint, int level, int count) {
+        SceneObject* const object = SceneObject::Create("Geysers", &battle->GetTransform());
+        object->Add<MovementsPhysics>();
+        WeaponLevelSettings settings;
+        settings.weaponSpawnObjects = {
+            {Resources::Load<SceneObject>("templates/weapons/parts/AirStrikeEmpty")->Get<WeaponGeneral>(), count}};
+        object->Add<WeaponLevelUpgradeSettings>()->weaponLevelSettings.assign(6, settings);
+        WeaponActivation* const contact = object->Add<WeaponActivation>();
+        contact->activationType = WeaponActivationType::Collision;
+        contact->actionType = WeaponActionType::FlagArea;
+        contact->collideType = CollideObjectType::All;
+        GeyserStrike* const strike = object->Add<GeyserStrike>();
+        strike->actionType = WeaponActionType::FlagArea;
+        strike->markDestroyDelay = 1;
+        Launch(object, level, {XOf(surfacePoint) + 20, GROUND + 300, 200}, -90, 1000);
+    }
+    void WaitForWeapons() {
+        for (int steps = 0; steps < 200 && battle->newWeapons.empty(); ++steps) {
+            StepWeapons();
+            world.Step(STEP);
+        }
+    }
+};
+
+TEST_F(GeyserStrikeTest, SpacesItsWeaponsByThePointsOfTheGround) {
+    struct Case {
+        int centre, level, count;
+        std::vector<int> numbers, points;
+    };
+    const Case cases[] = {
+        {100, 1, 5, {1, 2, 3, 4, 5}, {60, 80, 100, 120, 140}},
+        {100, 2, 5, {1, 2, 3, 4, 5}, {84, 92, 100, 108, 116}},
+        {100, 6, 5, {1, 2, 3, 4, 5}, {86, 93, 100, 107, 114}},
+        {55, 1, 7, {2, 3, 4, 5, 6, 7}, {15, 35, 55, 75, 95, 115}},  // the row doesn't move for those beyond its end
+    };
+    for (const Case& strike : cases) {
+        SCOPED_TRACE(testing::Message() << "over point " << strike.centre << " at level " << strike.level);
+        Shape([](float) { return GROUND; });
+        Drop(strike.centre + 1, strike.level, strike.count);
+        WaitForWeapons();
+        ASSERT_EQ(battle->newWeapons.size(), strike.points.size());
+        for (size_t i = 0; i < strike.points.size(); ++i) {
+            const WeaponGeneral& bomb = *battle->newWeapons[i];
+            EXPECT_EQ(bomb.DivideNumber, strike.numbers[i]);
+            EXPECT_NEAR(bomb.Position().x, XOf(strike.points[i]), 6);
+            EXPECT_NEAR(bomb.Position().y, GROUND + 3500, 1);
+        }
+        EXPECT_TRUE(Run(20));
+    }
+}
+
+TEST_F(GeyserStrikeTest, DrillsExplodeWhereTheyLeaveTheGroundOneAfterTheOther) {
+    Shape([](float x) { return GROUND + 0.4f * x; });
+    Fire("AugerStrike", 6, {0, GROUND + 500, 200}, -90, 1000);
+    EXPECT_TRUE(Run(15));
+    ASSERT_EQ(battle->explosions.size(), 7u);
+    for (size_t i = 0; i < 7; ++i) {
+        const Vector3 place = battle->explosions[i].position;
+        EXPECT_TRUE(i == 0 || place.x > battle->explosions[i - 1].position.x) << i;
+        EXPECT_NEAR(place.y, GROUND + 0.4f * place.x, 300) << i;  // its neighbour has left a crater
+    }
+}
+
+TEST_F(GeyserStrikeTest, AVolcanoEruptsOnceAndIsGone) {
+    Fire("Vulcano", 1, {0, GROUND + 500, 200}, -90, 1000);
+    EXPECT_TRUE(Run(15));
+    EXPECT_EQ(battle->explosions.size(), 5u);
+}
+
+TEST_F(GeyserStrikeTest, ARepairZoneStaysWithItsTank) {
+    Fire("RepairZone", 1, {0, GROUND + 500, 200}, 45, 5000);
+    WaitForWeapons();
+    ASSERT_EQ(battle->newWeapons.size(), 1u);
+    EXPECT_NEAR(battle->newWeapons.front()->Position().x, owner->Position().x, 60);
+    EXPECT_TRUE(Run(10));
+}
+
+TEST_F(GeyserStrikeTest, StrikesOutOfTheGroundEndWhereverTheyAreFired) {
+    struct Launch {
+        const char* name;
+        float x, angle;
+    };
+    const Launch launches[] = {{"onto level ground", 0, 60},
+                               {"into a hill", -3500, 5},
+                               {"off the left border", -7500, 170},
+                               {"off the right border", 7500, 10},
+                               {"onto the last ground on the right", 7900, -90}};
+    Shape([](float x) { return std::abs(x + 2000) < 900 ? GROUND + 1200 : GROUND; });
+    for (const char* weapon : {"AugerStrike", "Vulcano", "RepairZone"}) {
+        for (const Launch& launch : launches) {
+            for (const int level : {1, 3, 6}) {
+                SCOPED_TRACE(testing::Message() << weapon << ' ' << level << ' ' << launch.name);
+                battle->explosions.clear();
+                Fire(weapon, level, {launch.x, GROUND + 400, 200}, launch.angle, 6000);
+                EXPECT_TRUE(Run(20));
+                for (const DamageInfo& blow : battle->explosions) {
+                    EXPECT_TRUE(std::isfinite(Length(XY(blow.position))));
+                }
+            }
+        }
+    }
+}
+
+}  // namespace
