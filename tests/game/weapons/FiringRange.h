@@ -43,7 +43,7 @@ protected:
             if (weapon) {
                 weapon->UpdateWeapon(STEP);
             }
-            if (weapon && !weapon->IsNeedDestroy() && IsOnField(weapon->Position())) {
+            if (weapon && !weapon->IsNeedDestroy()) {
                 continue;
             }
             if (weapon) {
@@ -53,12 +53,6 @@ protected:
         }
         weapons.insert(weapons.end(), battle->newWeapons.rbegin(), battle->newWeapons.rend());
         battle->newWeapons.clear();
-    }
-
-    bool IsOnField(Vector3 position) const {
-        const TerrainBase& field = *terrain->CurrentTerrain();
-        return position.x > field.leftWeaponBorder - 300 && position.x < field.rightWeaponBorder + 300 &&
-               position.y > field.downBorder && position.y < field.upBorder;
     }
 
     static constexpr float STEP = 0.02f;

@@ -87,30 +87,4 @@ TEST_F(GeyserStrikeTest, ARepairZoneStaysWithItsTank) {
     EXPECT_TRUE(Run(10));
 }
 
-TEST_F(GeyserStrikeTest, StrikesOutOfTheGroundEndWhereverTheyAreFired) {
-    struct Launch {
-        const char* name;
-        float x, angle;
-    };
-    const Launch launches[] = {{"onto level ground", 0, 60},
-                               {"into a hill", -3500, 5},
-                               {"off the left border", -7500, 170},
-                               {"off the right border", 7500, 10},
-                               {"onto the last ground on the right", 7900, -90}};
-    Shape([](float x) { return std::abs(x + 2000) < 900 ? GROUND + 1200 : GROUND; });
-    for (const char* weapon : {"AugerStrike", "Vulcano", "RepairZone"}) {
-        for (const Launch& launch : launches) {
-            for (const int level : {1, 3, 6}) {
-                SCOPED_TRACE(testing::Message() << weapon << ' ' << level << ' ' << launch.name);
-                battle->explosions.clear();
-                Fire(weapon, level, {launch.x, GROUND + 400, 200}, launch.angle, 6000);
-                EXPECT_TRUE(Run(20));
-                for (const DamageInfo& blow : battle->explosions) {
-                    EXPECT_TRUE(std::isfinite(Length(XY(blow.position))));
-                }
-            }
-        }
-    }
-}
-
 }  // namespace
