@@ -151,6 +151,8 @@ public:
     // As a ball does, with that share of its speed (0 keeps it). The ground is looked for below a point so far above
     // the weapon. Returns the new direction.
     float ReflectOffGround(float damping, float lookFromAbove);
+    // A body with a TweenRotation rolls the way it moves.
+    void Spin(float moveAngle);
     // The direction of the ground's normal below a place; 0 where there is none.
     float GetCollideNormalAngle(CollideObjectType type, float rayLength, Vector3 position) const;
 

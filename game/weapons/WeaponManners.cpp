@@ -1,11 +1,16 @@
 #include "Emission.h"
 #include "IBattleCamera.h"
+#include "TweenRotation.h"
 #include "WeaponGeneral.h"
 #include "WeaponLevels.h"
 
 void WeaponGeneral::TakeSpawnObjects(const std::vector<WeaponSpawnObjects>& spawnObjects) {
     ::Emission* const emitter = Emission();
     if (!emitter) {
+        return;
+    }
+    if (spawnObjects.empty()) {
+        emitter->AddDefaultEmittedObjectTemplate();
         return;
     }
     emitter->EmittedObjects.clear();
@@ -48,6 +53,14 @@ float WeaponGeneral::ReflectOffGround(float damping, float lookFromAbove) {
     const float angle = 2 * normal - VelocityAngle() - 180;
     TurnTo(angle, Velocity() * damping, 0);
     return angle;
+}
+
+void WeaponGeneral::Spin(float moveAngle) {
+    if (TweenRotation* const spin = Owner().GetInChildren<TweenRotation>(true)) {
+        const float turn = std::abs(spin->endRotation.z);
+        spin->endRotation.z = DirectionOf(moveAngle).x < 0 ? turn : -turn;
+        spin->SetEnabled(true);
+    }
 }
 
 void WeaponGeneral::ShakeCamera(CameraShakeType type) {

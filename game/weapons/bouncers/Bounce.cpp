@@ -1,7 +1,5 @@
 #include "Bounce.h"
 
-#include "TweenRotation.h"
-
 COMPONENT(Bounce);
 
 void Bounce::Describe(Fields& fields) {
@@ -47,14 +45,6 @@ void Bounce::BounceActivity() {
 void Bounce::Relaunch() {
     const float angle = LaunchAngle(Velocity() * bounceDamping);
     TurnTo(angle - 180, Velocity() * bounceDamping, 0);
-}
-
-void Bounce::Spin(float flightAngle) {
-    if (TweenRotation* const spin = Owner().GetInChildren<TweenRotation>(true)) {
-        const float turn = std::abs(spin->endRotation.z);
-        spin->endRotation.z = DirectionOf(flightAngle).x < 0 ? turn : -turn;
-        spin->SetEnabled(true);
-    }
 }
 
 void BallBounce::Relaunch() {

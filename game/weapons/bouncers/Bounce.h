@@ -31,10 +31,6 @@ protected:
     float LaunchAngle(float newVelocity);
 
     int currentBounce = 0;
-
-private:
-    // A body with a TweenRotation rolls the way it flies.
-    void Spin(float flightAngle);
 };
 
 // Leaves the ground as a ball does, and ends where it comes down after its last bounce.

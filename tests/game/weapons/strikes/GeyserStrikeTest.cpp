@@ -1,6 +1,9 @@
 #include "AugerStrike.h"
+#include "Emission.h"
 #include "WeaponActivation.h"
 #include "WeaponLevels.h"
+#include "Zapper.h"
+#include "ZapperEmpty.h"
 #include "game/weapons/FiringRange.h"
 
 namespace {
@@ -85,6 +88,24 @@ TEST_F(GeyserStrikeTest, ARepairZoneStaysWithItsTank) {
     ASSERT_EQ(battle->newWeapons.size(), 1u);
     EXPECT_NEAR(battle->newWeapons.front()->Position().x, owner->Position().x, 60);
     EXPECT_TRUE(Run(10));
+}
+
+TEST_F(GeyserStrikeTest, AZapperServesFromBothOfItsPosts) {
+    Fire("Zapper", 1, {0, GROUND + 300, 200}, -90, 1000)->Emission()->delayDivide = 0;
+    WaitForWeapons();
+    ASSERT_EQ(battle->newWeapons.size(), 2u);
+    for (const WeaponGeneral* weapon : battle->newWeapons) {
+        const ZapperEmpty& ball = *dynamic_cast<const ZapperEmpty*>(weapon);
+        const bool isFirst = ball.DivideNumber == 1;
+        EXPECT_EQ(ball.IsMoveLeft, isFirst);
+        const float leftPost = XOf(ball.LeftBorderIndex), rightPost = XOf(ball.RightBorderIndex);
+        EXPECT_GT(rightPost - leftPost, 1500);
+        EXPECT_NEAR((leftPost + rightPost) / 2, 0, 60);
+        EXPECT_NEAR(ball.Position().x, isFirst ? rightPost - 100 : leftPost + 100, 1);
+    }
+    EXPECT_TRUE(Run(30));
+    world.Run(0.1f);
+    EXPECT_EQ(terrain->CurrentTerrain()->Owner().GetAllInChildren<ZapperBorder>().size(), 0u);
 }
 
 }  // namespace
