@@ -110,6 +110,8 @@ public:
     bool IsMyTargeting();
     bool IsTargeting() const { return IsTargetingState(currentState); }
     static bool IsTeamAlive(const std::vector<Tank*>& team);
+    // Nobody is left on one side: no turn begins or passes, whether the match ends or a revival is offered.
+    bool IsOver() const { return !IsTeamAlive(firstTeamTanks) || !IsTeamAlive(secondTeamTanks); }
     static bool IsTeamReady(const std::vector<Tank*>& team);
     float AiPositionError();
     float AiAngleError();
@@ -210,6 +212,7 @@ private:
 
     std::optional<int> TakeBlow(Tank& tank, float amount, const DamageInfo& blow);
     void CountHit(Tank& tank, int applied, const DamageInfo& blow);
+    void CheckDeathBetweenShots(Tank& tank);
     void ExplodeOnGraves(const DamageInfo& blow);
     void Praise(PositiveFeedbackType type);
     void ReportHit(Tank& tank, int applied, const DamageInfo& blow, WeaponGeneral* weapon,

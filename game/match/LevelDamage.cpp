@@ -54,6 +54,7 @@ void Level::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow
         }
         ReportHit(tank, *applied, blow, weapon, groundEffect, mine);
         ThrowTank(tank, blow);
+        CheckDeathBetweenShots(tank);
     }
 }
 
@@ -162,8 +163,16 @@ void Level::ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* we
         }
     }
     ReportHit(tank, *applied, hit, weapon, groundEffect, nullptr);
-    if (IsTargeting() && !isPlayerDieByAI && !tank.IsAlive() && tank.LastHealthPoints != 0) {
-        tank.IsDeadByTerrainEffect = groundEffect != nullptr;
+    CheckDeathBetweenShots(tank);
+}
+
+// The end of a shot looks for its dead. Burning ground and mines kill without one, and would leave nobody to go on.
+void Level::CheckDeathBetweenShots(Tank& tank) {
+    const bool isBetweenShots =
+        IsTargeting() || currentState == LevelState::EffectDelay || currentState == LevelState::BonusTime;
+    if (isBetweenShots && !isPlayerDieByAI && !tank.IsAlive() && tank.LastHealthPoints != 0) {
+        tank.IsDeadByTerrainEffect =
+            IsTargeting() && std::find(currentTeam->begin(), currentTeam->end(), &tank) != currentTeam->end();
         OnTankDeath(tank);
     }
 }

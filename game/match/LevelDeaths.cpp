@@ -139,9 +139,12 @@ bool Level::Revive() {
 void Level::ReanimateTank(Tank& tank) {
     constexpr float TANK_REANIMATE_PERCENT = 0.3f;
     tank.SetHealthPoints(static_cast<int>(static_cast<float>(tank.MaxHealthPoints()) * TANK_REANIMATE_PERCENT));
-    tank.SetIsReadyForShot(false);
+    for (Tank* each : tanks) {
+        each->SetIsReadyForShot(false);
+    }
     const bool diedInOwnTurn = std::exchange(tank.IsDeadByTerrainEffect, false);
     if (!diedInOwnTurn && IsTeamAlive(secondTeamTanks)) {
+        currentState = LevelState::EffectDelay;  // a turn that came meanwhile hasn't begun
         EnableTargeting();
     }
     for (Tank* enemy : &PlayerTeam() == &firstTeamTanks ? secondTeamTanks : firstTeamTanks) {

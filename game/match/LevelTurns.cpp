@@ -29,8 +29,7 @@ void Level::SetCurrentLevelState(LevelState value) {
     if (IsShootState(currentState) && screen) {
         screen->HandleRoundDamageInfo();
     }
-    const bool isOver = !IsTeamAlive(firstTeamTanks) || !IsTeamAlive(secondTeamTanks);
-    if (isOver && value != LevelState::Prepare && value != LevelState::Finish) {
+    if (IsOver() && value != LevelState::Prepare && value != LevelState::Finish) {
         currentState = value;
         return;
     }
@@ -188,7 +187,7 @@ void Level::StartShot() {
 }
 
 void Level::Fire() {
-    if (!IsTargeting() || !IsTeamReady(*currentTeam)) {
+    if (!IsTargeting() || IsOver() || !IsTeamReady(*currentTeam)) {
         return;
     }
     // A weapon that is used up here gives way to another one.
@@ -459,7 +458,7 @@ void Level::SetIsTimerActive(bool value) {
 // The clock waits for a player who has opened a window; others online don't.
 void Level::Update() {
     const bool isPaused = levelType != LevelType::Multiplayer && GUIManager::ActivePopup();
-    if (isTimerActive && isTimerEnable && !isPaused) {
+    if (isTimerActive && isTimerEnable && !isPaused && !IsOver()) {
         UpdateTimer(Time::Delta());
     }
 }

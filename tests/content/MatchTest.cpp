@@ -5,6 +5,7 @@
 #include "CharacterManager.h"
 #include "ContentManager.h"
 #include "Folders.h"
+#include "GUIManager.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
@@ -15,6 +16,7 @@
 #include "TemplateFile.h"
 #include "WeaponGeneral.h"
 #include "World.h"
+#include "YouDiedPopup.h"
 
 namespace {
 
@@ -88,6 +90,38 @@ TEST_F(MatchTest, NoMatchHangs) {
         EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish) << "seed " << seed << ", turn " << level.RoundNumber();
         world.Run(1);  // until its result stands
         LevelManager::Instance()->ShowBackground();
+    }
+}
+
+// As by a mine that an animal steps on, while either side aims.
+TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
+    for (const LevelState turn : {LevelState::FirstTeamTargeting, LevelState::SecondTeamTargeting}) {
+        for (const bool isPlayer : {false, true}) {
+            Level& level = StartMatch();
+            for (float time = 0; time < 60 && level.CurrentLevelState() != turn; time += STEP) {
+                world.Step(STEP);
+            }
+            Tank& tank = *(isPlayer ? level.FirstTeamTanks() : level.SecondTeamTanks()).front();
+            DamageInfo blow;
+            blow.position = tank.Position();
+            blow.radius = 500;
+            blow.explosionDamage = 100'000;
+            level.Explode(blow, nullptr, nullptr, nullptr);
+            world.Run(3);
+            auto* const offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
+            ASSERT_EQ(offer != nullptr, isPlayer);
+            if (offer) {
+                offer->adCallback();
+                EXPECT_EQ(level.CurrentLevelState(), LevelState::FirstTeamTargeting);
+                world.Run(3);
+                EXPECT_GT(level.CurrentTimerTime(), 0);  // the match goes on
+            } else {
+                world.Run(4.1f);
+                EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
+            }
+            LevelManager::Instance()->ShowBackground();
+            world.Run(1);
+        }
     }
 }
 

@@ -109,9 +109,9 @@ public:
     float RealTankZAngle() const;
 
     // Health (TankHealth.cpp).
-    int LastHealthPoints = 0;  // when the turn began
-    float DamageCount = 0;     // dealt by the player's tank
-    bool IsDeadByTerrainEffect = false;
+    int LastHealthPoints = 0;            // when the turn began
+    float DamageCount = 0;               // dealt by the player's tank
+    bool IsDeadByTerrainEffect = false;  // in its own turn, which waits for its revival
     bool IsOnDamagedTerrainEffect = false;
 
     int MaxHealthPoints();
