@@ -12,7 +12,6 @@ import signal
 import struct
 import subprocess
 import sys
-import zlib
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
@@ -26,18 +25,14 @@ WRITTEN_BY_HAND = ('templates', 'settings', 'scenes', 'tables', 'skeletons')
 COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*|/\*.*?\*/', re.S)
 
 
-def chunk(kind, data):
-    return struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data))
-
-
 def copy_content():
     """With pictures of one pixel: nobody sees them, and to unpack them takes longer than the battle."""
-    picture = (b'\x89PNG\r\n\x1a\n' + chunk(b'IHDR', struct.pack('>IIBBBBB', 1, 1, 8, 6, 0, 0, 0)) +
-               chunk(b'IDAT', zlib.compress(bytes(5))) + chunk(b'IEND', b''))
+    unpacked_as_is = bytes.fromhex('28B52FFD 2004 210000')  # how zstd begins when it leaves four bytes alone
+    picture = struct.pack('<4sII', b'PIX1', 1, 1) + unpacked_as_is + bytes(4)
     shutil.rmtree(WORK, ignore_errors=True)
     shutil.copytree(BUILD / 'content', CONTENT)
     shutil.copy(BUILD / 'tools/probe', WORK)
-    for file in CONTENT.rglob('*.png'):
+    for file in CONTENT.rglob('*.picture'):
         file.write_bytes(picture)
 
 
