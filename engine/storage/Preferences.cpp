@@ -4,6 +4,7 @@
 #include <sqlite3.h>
 
 #include <array>
+#include <cmath>
 #include <memory>
 #include <unordered_map>
 #include <unordered_set>
@@ -285,7 +286,16 @@ float Preferences::GetFloat(const std::string& key, float fallback) { return Get
 std::string Preferences::GetText(const std::string& key, const std::string& fallback) { return Get(key, fallback); }
 
 void Preferences::SetInt(const std::string& key, int32_t value) { Set(key, value); }
-void Preferences::SetFloat(const std::string& key, float value) { Set(key, value); }
+
+// A database has no place for what is not a number: it would read as damage in the next run.
+void Preferences::SetFloat(const std::string& key, float value) {
+    if (std::isnan(value)) {
+        Log::Error("{} keeps its value: the new one is not a number", key);
+        return;
+    }
+    Set(key, value);
+}
+
 void Preferences::SetText(const std::string& key, const std::string& value) { Set(key, value); }
 
 bool Preferences::Has(const std::string& key) { return store.entries.contains(key); }

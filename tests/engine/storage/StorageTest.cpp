@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cmath>
 #include <csignal>
 #include <fstream>
 
@@ -51,6 +52,18 @@ TEST_F(StorageTest, SavedValuesComeBackInTheNextRun) {
     Preferences::Open(folder);
     EXPECT_FALSE(Preferences::Has("coins"));
     EXPECT_TRUE(Preferences::Has("fresh"));
+}
+
+TEST_F(StorageTest, WhatIsNotANumberLosesNothing) {
+    Preferences::SetInt("coins", 5);
+    Preferences::SetFloat("volume", 0.5f);
+    LogCapture log;
+    Preferences::SetFloat("volume", std::nanf(""));
+    EXPECT_TRUE(log.Mentions("volume"));
+    EXPECT_TRUE(Preferences::Save());
+    Preferences::Open(folder);
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+    EXPECT_EQ(Preferences::GetFloat("volume"), 0.5f);
 }
 
 // A run is killed while it saves two values together, over and over.
