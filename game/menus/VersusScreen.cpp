@@ -39,15 +39,19 @@ static std::string PlayerName(int number) {
     return fmt::format("{} {}", LocalisationManager::LocalizedStringOrSource("ui.popup.invite.label.first"), number);
 }
 
+static void ScaleAll(const std::vector<Ref<Transform>>& parts, float scale) {
+    for (Transform* part : parts) {
+        if (part) {
+            part->SetLocalScale(Vector3(scale));
+        }
+    }
+}
+
 void VersusScreen::Start() {
     const Vector2 window(ScreenDimensions::Width(), ScreenDimensions::Height());
     const Vector2 share = window / ScreenDimensions::ANDROID_REFERENCE_SCREEN;
-    for (Transform* part : fillingParts) {
-        part->SetLocalScale(Vector3(std::max(share.x, share.y)));
-    }
-    for (Transform* part : wholeParts) {
-        part->SetLocalScale(Vector3(std::min(share.x, share.y)));
-    }
+    ScaleAll(fillingParts, std::max(share.x, share.y));
+    ScaleAll(wholeParts, std::min(share.x, share.y));
 
     const LevelManager& levels = *LevelManager::Instance();
     const bool isOneVsOne = levels.currentLevelType == LevelType::OneVsOneLevel;

@@ -23,11 +23,15 @@ void Play(SceneObject& effect, bool isPlaying) {
     }
 }
 
-void Stop(const std::vector<Ref<SceneObject>>& effects) {
+void PlayAll(const std::vector<Ref<SceneObject>>& effects, bool isPlaying) {
     for (SceneObject* effect : effects) {
-        Play(*effect, false);
+        if (effect) {
+            Play(*effect, isPlaying);
+        }
     }
 }
+
+void Stop(const std::vector<Ref<SceneObject>>& effects) { PlayAll(effects, false); }
 
 // All begin together, and end one after the other, save for the first.
 void PlaySpaced(Object* owner, const std::vector<Ref<SceneObject>>& effects, float spacing) {
@@ -52,8 +56,9 @@ void Tank::CreateDamageEffects() {
     const auto create = [this](std::vector<Ref<SceneObject>>& effects, EffectType type) {
         for (const SceneObject* point : effectsPoints) {
             // The body's own up points down.
-            SceneObject* const effect =
-                EffectManager::Instance()->PlayEffectWith(type, effectsRoot, -point->GetTransform().LocalPosition());
+            SceneObject* const effect = point ? EffectManager::Instance()->PlayEffectWith(
+                                                    type, effectsRoot, -point->GetTransform().LocalPosition())
+                                              : nullptr;
             if (effect) {
                 effects.push_back(effect);
             }
@@ -221,9 +226,7 @@ void Tank::EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weapon
     effectStartRound = round;
     effectOnTank = weaponInfo;
     if (weaponInfo->weaponOnTerrainType == WeaponOnTerrainType::Acid) {
-        for (SceneObject* effect : acidEffects) {
-            Play(*effect, true);
-        }
+        PlayAll(acidEffects, true);
     }
 }
 
