@@ -5,6 +5,7 @@
 #include "EffectManager.h"
 #include "GUIManager.h"
 #include "GroundRoute.h"
+#include "IBattle.h"
 #include "Physics.h"
 #include "Scheduler.h"
 #include "Tank.h"
@@ -169,7 +170,9 @@ void TankEngine::Move(float velocity, float time) {
     if (std::abs(GetTransform().LocalPosition().x - before.x) > 0.01f) {
         TiltAlong(step.from, step.position);
     }
-    Terrain().SmoothTerrainMesh();
+    if (Terrain().SmoothTerrainMesh()) {
+        LetNeighboursDown();
+    }
 }
 
 float TankEngine::ClampToField(float x) const {
@@ -258,7 +261,7 @@ static void UseCurve(TweenPosition& tween, const std::string& name) {
 // Needles that craters left break under it, and from the edge of a pit it still has to fall.
 void TankEngine::CollisionActivity() {
     Terrain().SmoothTerrainPoints(CurrentRoutIndex());
-    Terrain().SmoothTerrainMesh();
+    const bool hasGroundChanged = Terrain().SmoothTerrainMesh();
     const bool hasToFall = IsAboveGround();
     const Vector3 touched = GetTransform().LocalPosition();
     PlaceOnGround(PointAt(CurrentRoutIndex()));
@@ -272,6 +275,24 @@ void TankEngine::CollisionActivity() {
         fall->useCurve = true;
         UseCurve(*fall, "TankFallDown");
         fall->SetOnFinishedDelegate(nullptr);
+    }
+    if (hasGroundChanged) {
+        LetNeighboursDown();
+    }
+}
+
+// Who stands beside it may have stood on what broke.
+void TankEngine::LetNeighboursDown() const {
+    constexpr float NEAR = 400;
+    for (Tank* tank : IBattle::Current()->Tanks()) {
+        TankEngine& other = *tank->Engine();
+        const TweenPosition* const fall = other.Get<TweenPosition>();
+        const bool isStanding = tank->IsAlive() && !tank->IsFlyAfterExplode() && other.state == MovingState::None &&
+                                !(fall && fall->IsRun());
+        if (&other != this && isStanding && std::abs(other.Position().x - Position().x) < NEAR &&
+            other.IsAboveGround()) {
+            other.CollisionActivity();
+        }
     }
 }
 

@@ -105,6 +105,7 @@ private:
     TweenRotation* Tilt(float degrees, float duration);
     void TiltAlong(Vector2 from, Vector2 to);
     void TurnBarrelWithBody();
+    void LetNeighboursDown() const;
 
     MovingState state = MovingState::None;
     float defaultSpeed = 0;

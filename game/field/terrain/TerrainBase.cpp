@@ -192,12 +192,14 @@ void TerrainBase::LayOutlines() {
     }
 }
 
-void TerrainBase::SmoothTerrainPoints(int index) { isNeedRecalcalateCollider = ground.Smooth(index, DestroyLimits()); }
+void TerrainBase::SmoothTerrainPoints(int index) { isNeedRecalcalateCollider |= ground.Smooth(index, DestroyLimits()); }
 
-void TerrainBase::SmoothTerrainMesh() {
-    if (isNeedRecalcalateCollider) {
+bool TerrainBase::SmoothTerrainMesh() {
+    const bool hasChanged = std::exchange(isNeedRecalcalateCollider, false);
+    if (hasChanged) {
         ShowGround();
     }
+    return hasChanged;
 }
 
 Background* TerrainBase::GetBackground() {

@@ -103,7 +103,7 @@ public:
                                          float craterDepth, bool isRectangleCrater);
     // Levels spikes of one point, for a tank that drives over them. The second shows what the first one changed.
     void SmoothTerrainPoints(int index);
-    void SmoothTerrainMesh();
+    bool SmoothTerrainMesh();  // true when there was something to smooth
 
     // The bands along the surface hide where craters took their ground.
     const std::vector<Ref<BezierPlatform>>& Outlines() const { return outlines; }

@@ -92,6 +92,22 @@ TEST_F(TankTest, ComesDownWhenItsGroundGoes) {
     EXPECT_LT(tank->Position().y, GROUND - 300);
 }
 
+TEST_F(TankTest, ComesDownWhenAnotherOneBreaksTheNeedleItStandsOn) {
+    constexpr float HEIGHT = 500;
+    const TerrainBase& ground = *terrain->CurrentTerrain();
+    const float needle = ground.SurfacePoint(ground.GetRoutIndex(Vector3(0.0f)) + 1).x;
+    Shape([needle](float x) { return GROUND + (std::abs(x - needle) < 1 ? HEIGHT : 0); });
+    Tank* const tank = AddTank(needle, true);
+    tank->SetPosition(tank->Position() + Vector3(0, HEIGHT, 0));
+    Tank* const passing = AddTank(-600);
+    world.Step(0.02f);
+    EXPECT_NEAR(tank->Position().y, GROUND + HEIGHT - 15, 1);
+    passing->SetMovingState(MovingState::MoveRight);
+    world.Run(2.5f);
+    EXPECT_GT(passing->Position().x, 300);
+    EXPECT_NEAR(tank->Position().y, GROUND - 15, 60);
+}
+
 // Where another tank stands, in a pit, at a cliff, and at the end of the field.
 TEST_F(TankTest, LandsWhereverItIsThrown) {
     const float border = terrain->CurrentTerrain()->rightBorder;
