@@ -3,9 +3,7 @@
 #include <algorithm>
 
 EffectTables::EffectTables(int pointCount) : pointCount(pointCount) {
-    for (const WeaponOnTerrainType kind : KINDS) {
-        RowOf(kind).resize(static_cast<size_t>(pointCount));
-    }
+    rows.fill(std::vector<Effect>(static_cast<size_t>(pointCount)));
 }
 
 void EffectTables::Lay(int point, const Effect& effect, const std::vector<WeaponOnTerrainType>& wipedKinds) {

@@ -30,8 +30,9 @@ public:
 private:
     static constexpr int FIRST_POINT = 2;
 
-    std::vector<Effect>& RowOf(WeaponOnTerrainType kind) { return rows[static_cast<size_t>(kind)]; }
+    std::vector<Effect>& RowOf(WeaponOnTerrainType kind) { return rows.at(static_cast<size_t>(kind)); }
 
     int pointCount;
+    // Also for kinds that nobody asks for: content may name them.
     std::array<std::vector<Effect>, static_cast<size_t>(WeaponOnTerrainType::IceAndFlame) + 1> rows;
 };
