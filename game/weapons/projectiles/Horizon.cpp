@@ -1,0 +1,36 @@
+#include "Horizon.h"
+
+#include "LevelObject.h"
+#include "Physics.h"
+
+COMPONENT(Horizon);
+
+void Horizon::StartMovingAction() {
+    startGround = GroundBelow();
+    WeaponGeneralCollision::StartMovingAction();
+}
+
+void Horizon::UpdateWeapon(float deltaTime) {
+    constexpr float DROP = 20;
+    WeaponGeneralCollision::UpdateWeapon(deltaTime);
+    ::MovementsPhysics* const flight = MovementsPhysics();
+    if (!flight || !startGround || flight->weaponFlyType == WeaponFlyType::PhysicalArc) {
+        return;
+    }
+    const std::optional<float> ground = GroundBelow();
+    if (ground && *startGround - *ground > DROP) {
+        flight->weaponFlyType = WeaponFlyType::PhysicalArc;
+        flight->FlyTime = 0;  // it begins to fall now: the time before it must not count as a fall
+    }
+}
+
+std::optional<float> Horizon::GroundBelow() const {
+    constexpr float FAR = 20'000;
+    for (const RayHit& hit : Physics::RaycastAll(XY(Position()), {0, -1}, FAR)) {
+        const LevelObject* const object = hit.collider->Get<LevelObject>();
+        if (object && object->collideObjectType == CollideObjectType::Terrain) {
+            return hit.point.y;
+        }
+    }
+    return std::nullopt;
+}
