@@ -76,4 +76,30 @@ TEST_F(ProjectilesTest, ALowPassFallsOnlyWhereTheGroundDoes) {
     }
 }
 
+TEST_F(ProjectilesTest, PaintHitsHarderTheLongerItFlies) {
+    const auto blow = [this](float speed) {
+        battle->explosions.clear();
+        Fire("ColorStrike", 1, {0, GROUND + 400, 200}, speed > 0 ? 80.0f : -90.0f, std::abs(speed));
+        EXPECT_TRUE(Run(20));
+        return battle->explosions.empty() ? 0.0f : battle->explosions.front().explosionDamage;
+    };
+    const float early = blow(-3000);
+    const float late = blow(5000);
+    EXPECT_GT(early, 0);
+    EXPECT_GT(late, 2 * early);
+    EXPECT_LE(late, 357);
+}
+
+TEST_F(ProjectilesTest, ACactusBurstsOnceAndAboveTheGround) {
+    Fire("Cactus", 1, {0, GROUND + 1500, 200}, 60, 2000);
+    while (battle->weapons.size() == 1) {
+        const float height = battle->weapons.front()->Position().y;
+        Run(STEP);
+        ASSERT_GT(height, GROUND + 200);
+    }
+    EXPECT_EQ(battle->weapons.size(), 7u);
+    EXPECT_TRUE(Run(20));
+    EXPECT_EQ(battle->explosions.size(), 7u);
+}
+
 }  // namespace
