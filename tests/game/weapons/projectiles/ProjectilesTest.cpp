@@ -102,4 +102,18 @@ TEST_F(ProjectilesTest, ACactusBurstsOnceAndAboveTheGround) {
     EXPECT_EQ(battle->explosions.size(), 7u);
 }
 
+// Three sparklers; from level 4 on the carrier itself is the last of them.
+TEST_F(ProjectilesTest, AWildfireThrowsItselfAfterItsSparklers) {
+    Tank* const enemy = AddTank(1200, true);
+    for (const auto& [level, explosions] : {std::pair(1, 3u), std::pair(4, 5u)}) {
+        Shape([](float) { return GROUND; });
+        battle->explosions.clear();
+        battle->hits.clear();
+        Fire("Wildfire", level, {0, GROUND + 1500, 200}, 80, 2000);
+        EXPECT_TRUE(Run(20));
+        EXPECT_EQ(battle->explosions.size(), explosions) << level;
+        EXPECT_GE(HitsOn(enemy), 1u) << level;
+    }
+}
+
 }  // namespace
