@@ -116,4 +116,22 @@ TEST_F(ProjectilesTest, AWildfireThrowsItselfAfterItsSparklers) {
     }
 }
 
+TEST_F(ProjectilesTest, ACloudDriftsOnWhileItRains) {
+    for (const float side : {-1.0f, 1.0f}) {
+        battle->explosions.clear();
+        Fire("Rain", 1, {0, GROUND + 3000, 200}, 90 - side * 30, 3000);
+        EXPECT_TRUE(Run(20));
+        ASSERT_EQ(battle->explosions.size(), 8u);
+        EXPECT_GT(side * (battle->explosions.back().position.x - battle->explosions.front().position.x), 500);
+    }
+}
+
+TEST_F(ProjectilesTest, ADiscoBallStopsAboveTheGroundAndShoots) {
+    WeaponGeneral* const ball = Fire("parts/DiscoBallEmpty", 1, {0, GROUND + 3000, 200}, -90, 4000);
+    Run(0.9f);
+    EXPECT_NEAR(ball->Position().y, GROUND + 900, 120);
+    EXPECT_TRUE(Run(20));
+    EXPECT_EQ(battle->explosions.size(), 7u);
+}
+
 }  // namespace
