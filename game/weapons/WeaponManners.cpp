@@ -41,7 +41,8 @@ void WeaponGeneral::TurnTo(float angle, float velocity, float velocityRatio) {
 float WeaponGeneral::AngleTo(Vector3 point) const { return AngleOf(XY(point - Position())); }
 
 void WeaponGeneral::TurnTowards(Vector3 point, float velocity, float velocityRatio) {
-    if (::MovementsPhysics* const flight = MovementsPhysics()) {
+    ::MovementsPhysics* const flight = MovementsPhysics();
+    if (flight && XY(point) != XY(Position())) {
         flight->weaponFlyType = WeaponFlyType::Direct;
         TurnTo(AngleTo(point), velocity, velocityRatio);
     }
