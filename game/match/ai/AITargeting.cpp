@@ -21,6 +21,13 @@ bool IsDirect(WeaponType type) {
     return flight && flight->weaponFlyType == WeaponFlyType::Direct;
 }
 
+// Two computers that kept renewing what protects them would never end their battle.
+bool IsWasted(WeaponType type, Tank& tank) {
+    return (type == WeaponType::ShieldBarrier && tank.tankShieldBarrier) ||
+           (type == WeaponType::DefensiveProtocol && tank.tankDefensiveProtocol) ||
+           (type == WeaponType::RepairZone && tank.HealthPoints() >= tank.MaxHealthPoints());
+}
+
 }  // namespace
 
 bool AI::HasDirectWeapon() const {
@@ -57,7 +64,7 @@ WeaponBar AI::AvailableWeapons() const {
             const bool isDisabled = std::find(disabled.begin(), disabled.end(), entry->type) != disabled.end();
             return isDisabled || (!isLineClear && IsDirect(entry->type));
         }
-        return IsDirect(entry->type) != isLineClear;
+        return IsDirect(entry->type) != isLineClear || IsWasted(entry->type, Vehicle());
     });
     return bar;
 }
