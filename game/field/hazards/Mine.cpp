@@ -17,9 +17,12 @@ void Mine::Describe(Fields& fields) { FIELDS(radius); }
 
 void Mine::Awake() { EffectsOnTerrainManager::Instance()->minesOnTerrain.push_back(this); }
 
+// The only thing that an animal doesn't survive.
 void Mine::OnTriggerBegin(const Contact& contact) {
-    if (!IsExploded && contact.other->GetInParents<AnimalObject>()) {
+    AnimalObject* const animal = IsExploded ? nullptr : contact.other->GetInParents<AnimalObject>();
+    if (animal) {
         IsExploded = true;
+        animal->DestroyObject();
         ExplodeMine();
     }
 }

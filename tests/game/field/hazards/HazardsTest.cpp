@@ -127,14 +127,15 @@ TEST_F(HazardsTest, MinesSetEachOtherOffAndEachOnlyOnce) {
     EXPECT_EQ(manager->minesOnTerrain.size(), 1u);
 }
 
-TEST_F(HazardsTest, AnAnimalSetsOffTheMineItStepsOn) {
+TEST_F(HazardsTest, AnAnimalSetsOffTheMineItStepsOnAndIsGone) {
     const Ref<Mine> mine = LayMine(3000, 600);
     world.Run(1);
     EXPECT_FALSE(mine->IsExploded);
     const Vector3 place(3000, GROUND + 200, 240);
-    Clone(Resources::Load<SceneObject>("templates/objects/Pig_0"), nullptr, &place);
+    const Ref<SceneObject> pig = Clone(Resources::Load<SceneObject>("templates/objects/Pig_0"), nullptr, &place);
     world.Run(1);
     EXPECT_TRUE(!mine || mine->IsExploded);
+    EXPECT_FALSE(pig);
 }
 
 TEST_F(HazardsTest, ABarrierCoversWhoStandsInItForItsRounds) {
