@@ -112,17 +112,30 @@ bool AnimalObject::IsWayBlocked(bool isToRight) const {
 void AnimalObject::Move() {
     if (animalMoveState == AnimalMoveState::Run) {
         UpdatePosition(runSpeed);
-    } else if (animalMoveState == AnimalMoveState::Move) {
+    } else if (animalMoveState == AnimalMoveState::Idle) {
+        StandOnSlope();
+    } else {
         const int index = CurrentRoutIndex();
         if (index <= movingMinRoutIndex || index >= movingMaxRoutIndex) {
             SetOnRight(index <= movingMinRoutIndex);
         } else if (IsWayBlocked(onRight) && !IsWayBlocked(!onRight)) {
             SetOnRight(!onRight);
         }
-        if (!IsWayBlocked(onRight)) {
+        if (IsWayBlocked(onRight)) {
+            StandOnSlope();
+        } else {
             UpdatePosition(movingSpeed);
         }
     }
+}
+
+// Walls beside it don't count.
+void AnimalObject::StandOnSlope() {
+    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    const int index = CurrentRoutIndex();
+    const Vector2 left = terrain.SurfacePoint(IsWayBlocked(false) ? index : index - 1);
+    const Vector2 right = terrain.SurfacePoint(IsWayBlocked(true) ? index : index + 1);
+    RotateAnimal(CalculatAngle(left, right));
 }
 
 void AnimalObject::UpdatePosition(float speed) {

@@ -44,6 +44,7 @@ private:
     bool IsWayBlocked(bool isToRight) const;
     void Move();
     void UpdatePosition(float speed);
+    void StandOnSlope();
     void RotateAnimal(float goal);
 
     AnimalMoveState animalMoveState = AnimalMoveState::None;
