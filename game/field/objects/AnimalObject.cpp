@@ -99,14 +99,23 @@ void AnimalObject::CheckedDistanceFromTank() {
     }
 }
 
-bool AnimalObject::IsWayBlocked(bool isToRight) const {
-    constexpr float HIGHEST_STEP = 90;  // from one point of the ground to the next
+static bool IsWall(int point, int next) {
+    constexpr float HIGHEST_STEP = 90;
     const Ground& ground = TerrainManager::Instance()->CurrentTerrain()->GetGround();
+    return std::abs(ground.SurfaceHeight(next) - ground.SurfaceHeight(point)) > HIGHEST_STEP;
+}
+
+// Its head is that many points of the ground ahead of its middle.
+bool AnimalObject::IsWayBlocked(bool isToRight) const {
+    constexpr int HEAD = 3;
     const int index = CurrentRoutIndex();
-    const int next = isToRight ? index + 1 : index - 1;
-    return (isToRight ? index >= ObjectsOnTerrainManager::EndIndexBorder()
-                      : index <= ObjectsOnTerrainManager::StartIndexBorder()) ||
-           std::abs(ground.SurfaceHeight(next) - ground.SurfaceHeight(index)) > HIGHEST_STEP;
+    const int side = isToRight ? 1 : -1;
+    bool isBlocked = isToRight ? index >= ObjectsOnTerrainManager::EndIndexBorder()
+                               : index <= ObjectsOnTerrainManager::StartIndexBorder();
+    for (int i = 0; i < HEAD && !isBlocked; ++i) {
+        isBlocked = IsWall(index + i * side, index + (i + 1) * side);
+    }
+    return isBlocked;
 }
 
 void AnimalObject::Move() {
@@ -133,8 +142,8 @@ void AnimalObject::Move() {
 void AnimalObject::StandOnSlope() {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const int index = CurrentRoutIndex();
-    const Vector2 left = terrain.SurfacePoint(IsWayBlocked(false) ? index : index - 1);
-    const Vector2 right = terrain.SurfacePoint(IsWayBlocked(true) ? index : index + 1);
+    const Vector2 left = terrain.SurfacePoint(IsWall(index, index - 1) ? index : index - 1);
+    const Vector2 right = terrain.SurfacePoint(IsWall(index, index + 1) ? index : index + 1);
     RotateAnimal(CalculatAngle(left, right));
 }
 
