@@ -21,9 +21,13 @@ bool IsDirect(WeaponType type) {
     return flight && flight->weaponFlyType == WeaponFlyType::Direct;
 }
 
-// Two computers that kept renewing what protects them would never end their battle.
-bool IsWasted(WeaponType type, Tank& tank) {
-    return (type == WeaponType::ShieldBarrier && tank.tankShieldBarrier) ||
+// Two computers that kept protecting themselves would never end their battle.
+bool IsWasted(WeaponType type, Tank& tank, int round) {
+    constexpr int LAST_ROUND_TO_HIDE = 30;
+    const bool isProtecting =
+        type == WeaponType::ShieldBarrier || type == WeaponType::DefensiveProtocol || type == WeaponType::RepairZone;
+    return (isProtecting && round > LAST_ROUND_TO_HIDE) ||
+           (type == WeaponType::ShieldBarrier && tank.tankShieldBarrier) ||
            (type == WeaponType::DefensiveProtocol && tank.tankDefensiveProtocol) ||
            (type == WeaponType::RepairZone && tank.HealthPoints() >= tank.MaxHealthPoints());
 }
@@ -64,7 +68,7 @@ WeaponBar AI::AvailableWeapons() const {
             const bool isDisabled = std::find(disabled.begin(), disabled.end(), entry->type) != disabled.end();
             return isDisabled || (!isLineClear && IsDirect(entry->type));
         }
-        return IsDirect(entry->type) != isLineClear || IsWasted(entry->type, Vehicle());
+        return IsDirect(entry->type) != isLineClear || IsWasted(entry->type, Vehicle(), Match().RoundNumber());
     });
     return bar;
 }
