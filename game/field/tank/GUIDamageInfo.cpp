@@ -17,6 +17,22 @@ void GUIDamageInfo::Describe(Fields& fields) {
     FIELDS(damageLabel, decreaseHealthColor, increaseDamageColor, tweenColor, explodeTweenPosition, tweenRotation);
 }
 
+// Numbers that come together stay readable: they fly to both sides in turn, each pair above the last one.
+Vector3 GUIDamageInfo::FreePlace() const {
+    constexpr int ROWS = 3;
+    constexpr float ROW_HEIGHT = 70;
+    int others = -1;
+    if (const Transform* const parent = GetTransform().Parent()) {
+        others +=
+            static_cast<int>(std::count_if(parent->Children().begin(), parent->Children().end(), [](Transform* one) {
+                return one->Owner().Get<GUIDamageInfo>() != nullptr;
+            }));
+    }
+    const int row = others / 2 % ROWS;
+    return {(others % 2 == 0 ? 1.0f : -1.0f) * Random::Range(60.0f, 100.0f),
+            Random::Range(100.0f, 150.0f) + ROW_HEIGHT * static_cast<float>(row), 0};
+}
+
 void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
     const Color color = isDecreaseDamage ? decreaseHealthColor : increaseDamageColor;
     damageLabel->text = std::to_string(RoundToInt(damage));
@@ -24,8 +40,7 @@ void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
     tweenColor->beginColor = color;
     tweenRotation->duration += Random::Range(-0.1f, 0.1f);
     tweenRotation->SetEnabled(true);
-    explodeTweenPosition->endPosition =
-        Vector3(Random::Range(-100.0f, 100.0f), Random::Range(100.0f, 150.0f), 0) * Retina::Multiplier();
+    explodeTweenPosition->endPosition = FreePlace() * Retina::Multiplier();
     explodeTweenPosition->SetOnFinishedDelegate([this] { tweenColor->SetEnabled(true); });
     tweenColor->SetOnFinishedDelegate([this] { Destroy(&Owner()); });
     explodeTweenPosition->SetEnabled(true);

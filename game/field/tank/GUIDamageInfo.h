@@ -20,6 +20,9 @@ public:
     Ref<TweenRotation> tweenRotation;
 
     void ShowDamage(float damage, bool isDecreaseDamage);
+
+private:
+    Vector3 FreePlace() const;
 };
 
 // What a tank lost in the whole turn.
