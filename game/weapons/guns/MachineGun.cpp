@@ -1,0 +1,69 @@
+#include "MachineGun.h"
+
+#include "Emission.h"
+#include "IBattleCamera.h"
+#include "Scheduler.h"
+#include "Tank.h"
+
+COMPONENT(MachineGun);
+COMPONENT(MachineGunEmpty);
+COMPONENT(RapidFireEmpty);
+COMPONENT(MinigunTurret);
+
+void MachineGun::StartMovingAction() {
+    constexpr float FAR = 20'000;
+    const std::optional<Vector3> target = GetCollidePosition(CollideObjectType::Terrain, FAR, GetTransform().Angle());
+    IBattleCamera* const camera = IBattleCamera::Current();
+    if (target && camera && TankOwner == Level().PlayerTank()) {
+        camera->SetPosition({.Duration = 0.6f,
+                             .Position = *target,
+                             .NewScale = CameraInfo::KEEP_SCALE,
+                             .InputCameraState = CameraState::ViewTankDamageFromMe,
+                             .MustChangeStateAfter = true},
+                            true);
+        Level().SetCameraFollow(false);
+    }
+    WeaponGeneral::StartMovingAction();
+}
+
+void MachineGunEmpty::CollisionActivity(const CollisionInfo& collision) {
+    WeaponGeneralCollision::CollisionActivity(collision);
+    if (collision.Tank) {
+        ShakeCamera(CameraShakeType::EasyShake);
+    }
+}
+
+void RapidFireEmpty::StartMovingAction() {
+    WeaponGeneralCollision::StartMovingAction();
+    ShakeCamera(CameraShakeType::EasyShake);
+}
+
+void MinigunTurret::Describe(Fields& fields) {
+    WeaponGeneral::Describe(fields);
+    FIELDS(startShootDelay, barrelRoot, effectRoot);
+}
+
+void MinigunTurret::DivideExplosionActivity() {
+    if (std::exchange(isAiming, true)) {
+        return;
+    }
+    const Tank* const enemy = Level().GetAliveEnemy();
+    if (!enemy) {
+        SetIsNeedDestroy(true);
+        return;
+    }
+    const float angle = AngleTo(enemy->centerPoint->GetTransform().Position());
+    TurnTo(angle, 0, 1);
+    GetTransform().SetAngle(0);
+    barrelRoot->GetTransform().SetAngle(angle);
+    IsDisablePhysic = true;
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this] {
+            PlayEffectAt(WeaponEffectType::AdditionalEffect, effectRoot->GetTransform().Position());
+            WeaponGeneral::DivideExplosionActivity();
+        },
+        startShootDelay);
+}
+
+void MinigunTurret::ChildEmitAction(WeaponGeneral& child) { child.SetPosition(effectRoot->GetTransform().Position()); }
