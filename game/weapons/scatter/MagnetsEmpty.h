@@ -1,0 +1,78 @@
+#pragma once
+
+#include "WeaponGeneral.h"
+
+// One of a fan of children: the nearer to its middle, the faster.
+class FanChild : public WeaponGeneral {
+protected:
+    void StartMovingAction() override;
+    void CollisionActivity(const CollisionInfo& collision) override;
+
+    virtual float SpeedFactor(int stepsFromMiddle) const = 0;
+    // Below 0 left of the middle, above 0 right of it.
+    int StepsFromMiddle() const;
+};
+
+// Turns down: the middle one straight, the others outwards.
+class MagnetsEmpty : public FanChild {
+public:
+    void Describe(Fields& fields);
+
+    float accelerationAfterActivation = -10;  // for those that brake instead
+    float afterActivateAngle = -35;
+    float increaseSpeedStep = 0.1f;
+    float maxIncreaseSpeedCoef = 1.5f;
+
+protected:
+    void PhysicActivity() override;
+    void CollisionActivity(const CollisionInfo& collision) override;
+    float SpeedFactor(int stepsFromMiddle) const override;
+};
+
+class ScatterShotEmpty : public MagnetsEmpty {
+protected:
+    void PhysicActivity() override;
+};
+
+// Bends down, and goes on turning until it hits something.
+class MiniV : public FanChild {
+public:
+    void Describe(Fields& fields);
+
+    float stepAngleChange = 7;  // degrees in a sixtieth of a second
+    float increaseSpeedStep = 0.1f;
+
+    void UpdateWeapon(float deltaTime) override;
+
+protected:
+    void PhysicActivity() override;
+    float SpeedFactor(int stepsFromMiddle) const override;
+
+private:
+    float rotateDirection = 0;
+};
+
+class MiniVMark : public WeaponGeneral {
+protected:
+    void DivideExplosionActivity() override;
+};
+
+// Divides up to three times, a little faster each time.
+class ScatterShot : public WeaponGeneral {
+public:
+    void Describe(Fields& fields);
+
+    int secondLevelActivationCount = 2;
+    int fourthLevelActivationCount = 3;
+    float delayBetweenActivations = 0;  // times 0.4
+
+protected:
+    void WeaponLevelActivity() override;
+    void DivideExplosionActivity() override;
+
+private:
+    Routine ActivationRoutine();
+
+    int activationCount = 1;
+    bool isActive = false;
+};
