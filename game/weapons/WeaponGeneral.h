@@ -118,6 +118,9 @@ public:
     std::vector<Ref<AutoActivation>>& AutoActivations();
     void Activate(WeaponActivationType type, const CollisionInfo* collision);
     void RemoveActivation(WeaponActivation* activation);
+    // Where its Position triggers fire; at NOWHERE they wait until it has another place for them.
+    static constexpr Vector3 NOWHERE{1e6f, 1e6f, 1e6f};
+    void ExpectAt(Vector3 place);
     void TapActivity();
     bool HaveTapActivation();
     void ActivationActivity();

@@ -1,6 +1,7 @@
 #include "Emission.h"
 #include "IBattleCamera.h"
 #include "TweenRotation.h"
+#include "WeaponActivation.h"
 #include "WeaponGeneral.h"
 #include "WeaponLevels.h"
 
@@ -32,6 +33,14 @@ WeaponGeneral* WeaponGeneral::CreateChild(const WeaponGeneral* original, Vector3
     child->ParentWeapon = this;
     Level().WeaponsAddQueue().push_back(child);
     return child;
+}
+
+void WeaponGeneral::ExpectAt(Vector3 place) {
+    for (WeaponActivation* activation : Activations()) {
+        if (activation->activationType == WeaponActivationType::Position) {
+            activation->activatePosition = place;
+        }
+    }
 }
 
 void WeaponGeneral::TurnTo(float angle, float velocity, float velocityRatio) {

@@ -21,13 +21,6 @@ void ZapperBorder::OnDisable() {
     }
 }
 
-void ZapperBorder::RemoveWeapon(const WeaponGeneral& weapon) {
-    std::erase_if(activeWeapons, [&](const Ref<WeaponGeneral>& entry) { return !entry || entry == &weapon; });
-    if (activeWeapons.empty()) {
-        Destroy(&Owner());
-    }
-}
-
 void ZapperBorder::Pulse() {
     if (TweenScale* const pulse = Get<TweenScale>()) {
         pulse->ResetTween();

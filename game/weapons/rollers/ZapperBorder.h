@@ -1,18 +1,16 @@
 #pragma once
 
-#include "WeaponGeneral.h"
+#include "WeaponPost.h"
 
 class TweenScale;
 
-// A post between which electric balls run. It stands as long as one of them is left.
-class ZapperBorder : public Component {
+// A post between which electric balls run.
+class ZapperBorder : public WeaponPost {
 public:
     void Describe(Fields& fields);
 
     Ref<SceneObject> effectRoot;
 
-    std::vector<Ref<WeaponGeneral>> activeWeapons;
-    void RemoveWeapon(const WeaponGeneral& weapon);
     // A ball has come back.
     void Pulse();
 

@@ -3,7 +3,6 @@
 #include "Emission.h"
 #include "LevelBands.h"
 #include "Scheduler.h"
-#include "WeaponActivation.h"
 #include "WeaponDamage.h"
 
 COMPONENT(CircleShot);
@@ -65,23 +64,15 @@ void CircleShotEmpty::Describe(Fields& fields) {
 
 void CircleShotEmpty::StartMovingAction() {
     constexpr float TIME_TO_LEAVE = 0.1f;
-    constexpr Vector3 NOWHERE(1e6f);
     WeaponGeneral::StartMovingAction();
     float farther = 1;
     LevelBands<float>{1, 1.44f, 1.96f}.Apply(WeaponLevel(), farther);
     if (MovementsPhysics()) {
         MovementsPhysics()->Acceleartion = accelerationAfterActivation / farther;
     }
-    const auto expectAt = [this](Vector3 place) {
-        for (WeaponActivation* activation : Activations()) {
-            if (activation->activationType == WeaponActivationType::Position) {
-                activation->activatePosition = place;
-            }
-        }
-    };
-    expectAt(NOWHERE);
+    ExpectAt(NOWHERE);
     Scheduler::CallMethodWithDelay(
-        this, [this, expectAt] { expectAt(StartPosition()); }, TIME_TO_LEAVE);
+        this, [this] { ExpectAt(StartPosition()); }, TIME_TO_LEAVE);
 }
 
 void CircleShotEmpty::UpdateWeapon(float deltaTime) {

@@ -1,6 +1,5 @@
 #include "Zapper.h"
 
-#include "TerrainManager.h"
 #include "ZapperEmpty.h"
 
 COMPONENT(Zapper);
@@ -16,21 +15,11 @@ void Zapper::CollisionActivity(const CollisionInfo& collision) {
 }
 
 void Zapper::DivideExplosionActivity() {
-    constexpr int FROM_END = 5;
-    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    const int centre = terrain.GetRoutIndex(Position());
-    const int last = terrain.GetGround().SurfaceCount() - FROM_END;
-    leftBorderIndex = std::clamp(centre - indexMultiplier, FROM_END, last);
-    rightBorderIndex = std::clamp(centre + indexMultiplier, FROM_END, last);
-    leftZapperBorder = SetPost(leftBorderIndex);
-    rightZapperBorder = SetPost(rightBorderIndex);
+    leftBorderIndex = WeaponPost::IndexBeside(*this, -indexMultiplier);
+    rightBorderIndex = WeaponPost::IndexBeside(*this, indexMultiplier);
+    leftZapperBorder = WeaponPost::SetUp(zapperBorderTemplate, *this, leftBorderIndex);
+    rightZapperBorder = WeaponPost::SetUp(zapperBorderTemplate, *this, rightBorderIndex);
     GeyserStrike::DivideExplosionActivity();
-}
-
-ZapperBorder* Zapper::SetPost(int index) {
-    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    const Vector3 place = WithZ(terrain.SurfacePoint(index), Position().z);
-    return Clone(zapperBorderTemplate.Get(), &terrain.GetTransform(), &place);
 }
 
 // They start at both posts in turn, towards the other one.

@@ -19,8 +19,6 @@ protected:
     void AirStrikeActivity() override { Stay(); }
 
 private:
-    ZapperBorder* SetPost(int index);
-
     int leftBorderIndex = 0;
     int rightBorderIndex = 0;
     Ref<ZapperBorder> leftZapperBorder;
