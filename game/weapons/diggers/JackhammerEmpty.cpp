@@ -1,0 +1,10 @@
+#include "JackhammerEmpty.h"
+
+COMPONENT(JackhammerEmpty);
+
+void JackhammerEmpty::CollisionActivity(const CollisionInfo& collision) {
+    WeaponGeneral::CollisionActivity(collision);
+    if (collision.Tank) {
+        ShakeCamera(CameraShakeType::HardShake);
+    }
+}
