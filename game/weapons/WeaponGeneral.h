@@ -192,6 +192,14 @@ protected:
     static void ShakeCamera(CameraShakeType type);
     // Leaves what stays on the ground after this weapon, in the name of its tank.
     void CreateWeaponOnTerrain(Vector3 position);
+    // The living tanks that a ray meets, nearest first, and where it does.
+    struct TankOnRay {
+        Tank* tank;
+        Vector3 point;
+    };
+    static std::vector<TankOnRay> TanksAlong(Vector3 from, float angle, float length);
+    // A touch of a beam: a direct hit, sparks at that point, and a slight shake.
+    void HitWithBeam(Tank& tank, Vector3 point);
     // Plays a visual effect that stays where it is.
     void PlayEffectHere(WeaponEffectType type) { PlayEffectAt(type, Position()); }
     void PlayEffectAt(WeaponEffectType type, Vector3 position);

@@ -1,7 +1,10 @@
 #include "Emission.h"
 #include "IBattleCamera.h"
+#include "Physics.h"
+#include "Tank.h"
 #include "TweenRotation.h"
 #include "WeaponActivation.h"
+#include "WeaponDamage.h"
 #include "WeaponGeneral.h"
 #include "WeaponLevels.h"
 
@@ -77,4 +80,23 @@ void WeaponGeneral::ShakeCamera(CameraShakeType type) {
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
         camera->ApplyShakeWithDuration(0.5f, 5, true, type, true);
     }
+}
+
+std::vector<WeaponGeneral::TankOnRay> WeaponGeneral::TanksAlong(Vector3 from, float angle, float length) {
+    std::vector<TankOnRay> tanks;
+    for (const RayHit& hit :
+         Physics::RaycastAll(XY(from), DirectionOf(angle), length, LayerMask{"TankForWeaponCollisionChecking"})) {
+        if (Tank* const tank = hit.collider->GetInParents<Tank>(); tank && tank->IsAlive()) {
+            tanks.push_back({tank, WithZ(hit.point, from.z)});
+        }
+    }
+    return tanks;
+}
+
+void WeaponGeneral::HitWithBeam(Tank& tank, Vector3 point) {
+    if (WeaponDamage()) {
+        WeaponDamage()->Hit(&tank);
+    }
+    PlayEffectAt(WeaponEffectType::OnHit, point);
+    ShakeCamera(CameraShakeType::EasyShake);
 }

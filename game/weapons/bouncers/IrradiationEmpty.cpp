@@ -1,11 +1,8 @@
-#include "IBattleCamera.h"
 #include "IrradiationDevide.h"
-#include "Physics.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "TweenRotation.h"
-#include "WeaponDamage.h"
 
 COMPONENT(IrradiationEmpty);
 
@@ -89,17 +86,10 @@ void IrradiationEmpty::PlaceWeaponOnTerrain() {
 
 void IrradiationEmpty::RayHit() {
     const std::vector<Ref<Tank>>& spared = TanksWithPeriodicDamage;
-    const Vector2 ray = DirectionOf(GetTransform().Angle());
-    for (const ::RayHit& hit : Physics::RaycastAll(XY(Position()), ray, settings.rayLength)) {
-        Tank* const tank = hit.collider->GetInParents<Tank>();
-        if (!tank || !tank->IsAlive() || std::find(spared.begin(), spared.end(), tank) != spared.end()) {
-            continue;
+    for (const auto& [tank, point] : TanksAlong(Position(), GetTransform().Angle(), settings.rayLength)) {
+        if (std::find(spared.begin(), spared.end(), tank) == spared.end()) {
+            HitWithBeam(*tank, point);
         }
-        if (WeaponDamage()) {
-            WeaponDamage()->Hit(tank);
-        }
-        PlayEffectAt(WeaponEffectType::OnHit, WithZ(hit.point, Position().z));
-        ShakeCamera(CameraShakeType::EasyShake);
     }
 }
 
