@@ -200,6 +200,8 @@ protected:
     static std::vector<TankOnRay> TanksAlong(Vector3 from, float angle, float length);
     // A touch of a beam: a direct hit, sparks at that point, and a slight shake.
     void HitWithBeam(Tank& tank, Vector3 point);
+    // A blow that the device answers.
+    void ExplodeHeavily();
     // Plays a visual effect that stays where it is.
     void PlayEffectHere(WeaponEffectType type) { PlayEffectAt(type, Position()); }
     void PlayEffectAt(WeaponEffectType type, Vector3 position);

@@ -4,6 +4,7 @@
 #include "Tank.h"
 #include "TweenRotation.h"
 #include "WeaponActivation.h"
+#include "VibrationManager.h"
 #include "WeaponDamage.h"
 #include "WeaponGeneral.h"
 #include "WeaponLevels.h"
@@ -99,4 +100,12 @@ void WeaponGeneral::HitWithBeam(Tank& tank, Vector3 point) {
     }
     PlayEffectAt(WeaponEffectType::OnHit, point);
     ShakeCamera(CameraShakeType::EasyShake);
+}
+
+void WeaponGeneral::ExplodeHeavily() {
+    VibrationManager::PlayVibration(VibrationType::NotificationError);
+    if (WeaponDamage()) {
+        WeaponDamage()->Explode(true, false);
+    }
+    PlayEffectHere(WeaponEffectType::OnExplosion);
 }

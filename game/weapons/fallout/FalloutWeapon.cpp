@@ -1,8 +1,5 @@
 #include "FalloutWeapon.h"
 
-#include "VibrationManager.h"
-#include "WeaponDamage.h"
-
 void FalloutWeapon::LayRow(int count, float distance) {
     for (int i = 1; i <= count / 2; ++i) {
         const Vector3 aside(static_cast<float>(i) * distance, 0, 0);
@@ -18,12 +15,4 @@ void FalloutWeapon::DropToGround(WeaponEffectType effect) {
         CollidePosition = *ground;
     }
     PlayEffectHere(effect);
-}
-
-void FalloutWeapon::ExplodeHeavily() {
-    VibrationManager::PlayVibration(VibrationType::NotificationError);
-    if (WeaponDamage()) {
-        WeaponDamage()->Explode(true, false);
-    }
-    PlayEffectHere(WeaponEffectType::OnExplosion);
 }

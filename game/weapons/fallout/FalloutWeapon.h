@@ -9,6 +9,4 @@ protected:
     void LayRow(int count, float distance);
     // The weapon ends up on what lies below it, and shows an effect there. It stays when there is nothing.
     void DropToGround(WeaponEffectType effect);
-    // A blow that can be felt.
-    void ExplodeHeavily();
 };

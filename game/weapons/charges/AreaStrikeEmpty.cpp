@@ -1,0 +1,11 @@
+#include "AreaStrikeEmpty.h"
+
+COMPONENT(AreaStrikeEmpty);
+COMPONENT(FlamePillarEmpty);
+
+void AreaStrikeEmpty::DestroyTerrainActivity() {
+    IncreaseDecreaseTerrain();
+    ExplosionActions();
+    CreateWeaponOnTerrain(Position());
+    SetIsNeedDestroy(true);
+}
