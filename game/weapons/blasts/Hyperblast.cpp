@@ -1,0 +1,49 @@
+#include "Hyperblast.h"
+
+COMPONENT(Hyperblast);
+
+void Hyperblast::Describe(Fields& fields) {
+    WeaponGeneral::Describe(fields);
+    FIELDS(damageApplyCounter, explosionDelay, explosionSoundDelay, explosionEffect, levelTerrainDestroyRadius);
+}
+
+void Hyperblast::StartMovingAction() {
+    WeaponGeneral::StartMovingAction();
+    Spin(VelocityAngle());
+}
+
+void Hyperblast::WeaponLevelActivity() {
+    WeaponGeneral::WeaponLevelActivity();
+    explosionEffect.Apply(WeaponLevel(), onExplosionEffect);
+    levelTerrainDestroyRadius.Apply(WeaponLevel(), terrainDestroyRadius);
+}
+
+void Hyperblast::CollisionActivity(const CollisionInfo& collision) {
+    WeaponGeneral::CollisionActivity(collision);
+    ShakeCamera(CameraShakeType::MediumShake);
+}
+
+void Hyperblast::PhysicActivity() {
+    WeaponGeneral::PhysicActivity();
+    StartRoutine(CreateBlackHole());
+}
+
+Routine Hyperblast::CreateBlackHole() {
+    constexpr float DELAY_SCALE = 0.4f;
+    PlayEffectHere(onExplosionEffect);
+    if (::WeaponEffect* const effect = WeaponEffect()) {
+        effect->ClearEffects();
+    }
+    GetTransform().SetLocalScale(Vector3(0.0f));
+    for (int i = 0; i < damageApplyCounter; ++i) {
+        if (i > 0) {
+            co_await Seconds(explosionDelay * DELAY_SCALE);
+        }
+        ExplosionActions();
+    }
+    IncreaseDecreaseTerrain();
+    co_await Seconds(explosionSoundDelay);
+    PlayAudio(WeaponSoundType::AdditionalSound);
+    ShakeCamera(CameraShakeType::HardShake);
+    SetIsNeedDestroy(true);
+}

@@ -1,0 +1,52 @@
+#include "RainbowBlast.h"
+
+#include "Scheduler.h"
+#include "Tank.h"
+#include "WeaponDamage.h"
+
+COMPONENT(RainbowBlast);
+
+void RainbowBlast::Describe(Fields& fields) {
+    WeaponGeneral::Describe(fields);
+    FIELDS(levelSettings, rayLength, leftRayPoint, rightRayPoint, centerRayPoint, hitDelta);
+}
+
+void RainbowBlast::WeaponLevelActivity() {
+    WeaponGeneral::WeaponLevelActivity();
+    const size_t index = static_cast<size_t>(WeaponLevel()) - 1;
+    settings = index < levelSettings.size() ? levelSettings[index] : settings;
+}
+
+void RainbowBlast::PhysicActivity() {
+    WeaponGeneral::PhysicActivity();
+    CastRays();
+    PlayAudio(WeaponSoundType::AdditionalSound, GetTransform());
+    Scheduler::ScheduleMethod(this, &RainbowBlast::HitTanks, hitDelta);
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this] {
+            StopAudio(WeaponSoundType::AdditionalSound, GetTransform());
+            SetIsNeedDestroy(true);
+        },
+        settings.lifeTime);
+}
+
+void RainbowBlast::CastRays() {
+    for (const Ref<Transform>& origin : {leftRayPoint, rightRayPoint, centerRayPoint}) {
+        for (const auto& [tank, point] :
+             TanksAlong(origin ? origin->Position() : Position(), VelocityAngle(), rayLength)) {
+            if (std::find(affectedTanks.begin(), affectedTanks.end(), tank) == affectedTanks.end()) {
+                affectedTanks.push_back(tank);
+                PlayEffectAt(WeaponEffectType::OnHit, point);
+            }
+        }
+    }
+}
+
+void RainbowBlast::HitTanks() {
+    for (Tank* tank : affectedTanks) {
+        if (WeaponDamage()) {
+            WeaponDamage()->Hit(tank);
+        }
+    }
+}
