@@ -190,6 +190,8 @@ protected:
 
     IBattle& Level() const { return *IBattle::Current(); }
     static void ShakeCamera(CameraShakeType type);
+    // Hurts the tank that it hit, if any, cuts its crater and explodes.
+    void Burst(const CollisionInfo& collision);
     // Leaves what stays on the ground after this weapon, in the name of its tank.
     void CreateWeaponOnTerrain(Vector3 position);
     // The living tanks that a ray meets, nearest first, and where it does.

@@ -1,8 +1,5 @@
 #include "WeaponGeneralCollision.h"
 
-#include "CustomDebug.h"
-#include "WeaponDamage.h"
-
 COMPONENT(WeaponGeneralCollision);
 
 void WeaponGeneralCollision::CollisionActivity(const CollisionInfo& collision) {
@@ -27,16 +24,4 @@ void WeaponGeneralCollision::CollisionActivity(const CollisionInfo& collision) {
         CreateWeaponOnTerrain(CollidePosition);
         PlayEffectHere(WeaponEffectType::OnHit);
     }
-}
-
-void WeaponGeneralCollision::Burst(const CollisionInfo& collision) {
-    if (collision.Type == CollideObjectType::Tank) {
-        if (WeaponDamage()) {
-            WeaponDamage()->Hit(collision.Tank);
-        } else {
-            CustomDebug::LogWarning("WEAPON DAMAGE IS NULL");
-        }
-    }
-    IncreaseDecreaseTerrain();
-    ExplosionActions();
 }

@@ -7,7 +7,4 @@
 class WeaponGeneralCollision : public WeaponGeneral {
 protected:
     void CollisionActivity(const CollisionInfo& collision) override;
-
-private:
-    void Burst(const CollisionInfo& collision);
 };

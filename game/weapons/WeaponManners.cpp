@@ -1,3 +1,4 @@
+#include "CustomDebug.h"
 #include "Emission.h"
 #include "IBattleCamera.h"
 #include "Physics.h"
@@ -75,6 +76,18 @@ void WeaponGeneral::Spin(float moveAngle) {
         spin->endRotation.z = DirectionOf(moveAngle).x < 0 ? turn : -turn;
         spin->SetEnabled(true);
     }
+}
+
+void WeaponGeneral::Burst(const CollisionInfo& collision) {
+    if (collision.Type == CollideObjectType::Tank) {
+        if (WeaponDamage()) {
+            WeaponDamage()->Hit(collision.Tank);
+        } else {
+            CustomDebug::LogWarning("WEAPON DAMAGE IS NULL");
+        }
+    }
+    IncreaseDecreaseTerrain();
+    ExplosionActions();
 }
 
 void WeaponGeneral::ShakeCamera(CameraShakeType type) {

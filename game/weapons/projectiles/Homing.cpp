@@ -2,21 +2,13 @@
 
 #include "Sprite.h"
 #include "Tank.h"
-#include "WeaponDamage.h"
 
 COMPONENT(Homing);
 COMPONENT(RocketSwarm);
 COMPONENT(SplitterBlast);
 
 void Chaser::CollisionActivity(const CollisionInfo& collision) {
-    if (collision.Type == CollideObjectType::Tank && WeaponDamage()) {
-        WeaponDamage()->Hit(collision.Tank);
-    }
-    if (WeaponEffect()) {
-        WeaponEffect()->ClearEffects();
-    }
-    IncreaseDecreaseTerrain();
-    ExplosionActions();
+    Burst(collision);
     SetIsNeedDestroy(true);
 }
 

@@ -36,12 +36,12 @@ protected:
         }
         return battle->weapons.empty();
     }
-    void StepWeapons() {
+    void StepWeapons(float step = STEP) {
         std::vector<Ref<WeaponGeneral>>& weapons = battle->weapons;
         for (size_t i = weapons.size(); i-- > 0;) {
             const Ref<WeaponGeneral> weapon = weapons[i];
             if (weapon) {
-                weapon->UpdateWeapon(STEP);
+                weapon->UpdateWeapon(step);
             }
             if (weapon && !weapon->IsNeedDestroy()) {
                 continue;
