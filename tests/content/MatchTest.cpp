@@ -14,6 +14,7 @@
 #include "Screen.h"
 #include "Tank.h"
 #include "TemplateFile.h"
+#include "TerrainManager.h"
 #include "WeaponGeneral.h"
 #include "World.h"
 #include "YouDiedPopup.h"
@@ -193,6 +194,29 @@ TEST_F(MatchTest, AComputerWhoseTimeRunsOutDrivesNoFurther) {
     world.Run(1.5f);
     EXPECT_EQ(level.CurrentLevelState(), LevelState::SecondTeamTargeting);
     EXPECT_NEAR(tank.Position().x, x, 1);
+}
+
+// On level ground: with its own tank out of the way, and an enemy in reach of the barrel.
+TEST_F(MatchTest, AComputerShootsStraightOnlyAtWhomItCanHit) {
+    Level& level = StartMatch();
+    world.Run(2 * STEP);
+    std::vector<Vector2> ground = TerrainManager::Instance()->CurrentTerrain()->StartTerrainPoints();
+    for (int i = 1; i <= TerrainManager::Instance()->CurrentTerrain()->GetGround().SurfaceCount(); ++i) {
+        ground[static_cast<size_t>(i)].y = 1500;
+    }
+    TerrainManager::Instance()->UpdateTerrain(ground);
+    world.Run(2);
+    Tank& computer = *level.SecondTeamTanks().front();
+    computer.availableWeapons =
+        ContentManager::WeaponTypesFromWeaponBarInfos({WeaponType::Horizon, WeaponType::BigShot}, false);
+    for (const auto& [distance, wanted] : {std::pair(6500, WeaponType::BigShot), std::pair(2500, WeaponType::Horizon),
+                                           std::pair(400, WeaponType::BigShot)}) {
+        level.FirstTeamTanks().front()->SetPosition(computer.Position() - Vector3(distance, 0, 0));
+        world.Step(STEP);
+        const WeaponBar bar = computer.AI()->AvailableWeapons();
+        ASSERT_EQ(bar.size(), 1u) << distance;
+        EXPECT_EQ(bar.front()->type, wanted) << distance;
+    }
 }
 
 }  // namespace

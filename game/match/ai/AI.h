@@ -62,6 +62,7 @@ private:
     // Weapons and aim.
     bool HasDirectWeapon() const;
     bool IsEnemyTankOnFireLine() const;
+    bool CanPointTo(float angle) const;
     void OnTargetingState(bool isMoving);
     void Targeting();
     float GetError();

@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr float FIRE_LINE_HEIGHT = 300;  // above the tank
-constexpr float ABOVE_PEAK = 1500;       // how far a shell clears the highest point
+constexpr float ABOVE_PEAK = 1500;  // how far a shell clears the highest point
+constexpr float ABOVE_TANK = 300;   // the least that it rises
 
 bool IsDirect(WeaponType type) {
     const SceneObject* const weapon = CharacterManager::Instance()->WeaponByType(type);
@@ -43,12 +43,16 @@ bool AI::IsEnemyTankOnFireLine() const {
     constexpr float SHARE_OF_FIELD = 0.25f;
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const float length = SHARE_OF_FIELD * std::abs(terrain.rightBorder - terrain.leftBorder);
-    const Vector2 origin = XY(Position()) + Vector2(1, FIRE_LINE_HEIGHT);
+    const Vector2 origin = XY(Vehicle().barrel->GetTransform().Position());
     for (const Tank* enemy : Enemies()) {
-        const Vector2 way = XY(enemy->barrel->GetTransform().Position()) - origin;
-        for (const RayHit& hit : Physics::RaycastAll(origin, Normalized(way), length)) {
+        const float angle = ShootingDirectAngle(enemy->centerPoint->GetTransform().Position());
+        if (!CanPointTo(angle)) {
+            continue;  // it is too close, or too far down a slope
+        }
+        for (const RayHit& hit : Physics::RaycastAll(origin, DirectionOf(angle), length)) {
             const LevelObject* const object = hit.collider->Get<LevelObject>();
-            if (object && object->collideObjectType == CollideObjectType::Tank) {
+            const bool isTank = object && object->collideObjectType == CollideObjectType::Tank;
+            if (isTank && hit.collider->GetInParents<Tank>() != &Vehicle()) {  // the line begins inside of this one
                 return true;
             }
             if (object && object->collideObjectType == CollideObjectType::Terrain) {
@@ -57,6 +61,12 @@ bool AI::IsEnemyTankOnFireLine() const {
         }
     }
     return false;
+}
+
+bool AI::CanPointTo(float angle) const {
+    constexpr float TOLERANCE = 0.1f;
+    const float reached = ReachableBarrelAngle(angle, Vehicle().RealTankZAngle());
+    return std::abs(std::remainder(reached - angle, 360.0f)) < TOLERANCE;
 }
 
 WeaponBar AI::AvailableWeapons() const {
@@ -111,7 +121,7 @@ void AI::Targeting() {
     float angle =
         isDirect ? ShootingDirectAngle(enemy)
                  : RaiseToReach(target - muzzle, ShootingAngle(enemy), weapon->MaxVelocity() * WORLD_UNITS_PER_METRE);
-    angle = ReachableBarrelAngle(angle < 0 ? angle + 360 : angle, tank.RealTankZAngle());
+    angle = ReachableBarrelAngle(angle, tank.RealTankZAngle());
     float speed = random.Range(200.0f, 300.0f);
     if (isDirect) {
         angle += error * match.AiAngleError();
@@ -140,8 +150,9 @@ float AI::GetError() {
     return isMustMiss ? std::max(error, Match().minAICurrencyWhenMustMiss) : error + USUAL_ERROR;
 }
 
+// The muzzle turns about the barrel's root: from there the line through it leads to the enemy.
 float AI::ShootingDirectAngle(Vector3 enemyPosition) const {
-    return AngleOf(XY(enemyPosition) - XY(Position()) - Vector2(0, FIRE_LINE_HEIGHT / 2));
+    return AngleOf(XY(enemyPosition - Vehicle().barrel->GetTransform().Position()));
 }
 
 int AI::GetRoutIndex(Vector3 position) const {
@@ -174,7 +185,7 @@ Vector2 AI::GetMaxHeight(const std::vector<Vector2>& points) const {
             highest = point;
         }
     }
-    return {highest.x, highest.y + ABOVE_PEAK >= tankY ? highest.y + ABOVE_PEAK : tankY + FIRE_LINE_HEIGHT};
+    return {highest.x, highest.y + ABOVE_PEAK >= tankY ? highest.y + ABOVE_PEAK : tankY + ABOVE_TANK};
 }
 
 // Over the highest point between here and the enemy.

@@ -26,10 +26,10 @@ float RaiseToReach(Vector2 way, float degrees, float fullSpeed) {
 }
 
 float ReachableBarrelAngle(float degrees, float bodyAngle) {
+    constexpr float REACH = 200;
+    constexpr float NEARER_TO_LOWEST = 270;
     const bool isUpright = std::cos(bodyAngle * DEGREES_TO_RADIANS) > 0;
     const float lowest = bodyAngle - (isUpright ? 10.0f : 190.0f);
-    const float highest = bodyAngle + (isUpright ? 190.0f : 10.0f);
-    // Just below the lowest angle arrives as one near the full circle, too.
-    const auto isJustBelow = [lowest](float angle) { return angle >= lowest - 90 && angle <= lowest; };
-    return isJustBelow(degrees) || isJustBelow(degrees - 360) ? lowest : std::min(degrees, highest);
+    const float raised = Repeat(degrees - lowest, 360);
+    return lowest + (raised >= NEARER_TO_LOWEST ? 0.0f : std::min(raised, REACH));
 }

@@ -33,11 +33,11 @@ TEST(BallisticsTest, OnlyAnAimTooFlatForItsShellIsRaised) {
 }
 
 TEST(BallisticsTest, BarrelsKeepToTheirReach) {
-    struct Case {
+    const struct {
         float angle, body, expected;
-    };
-    for (const Case& c :
-         {Case{100, 0, 100}, {200, 0, 190}, {10, 30, 20}, {230, 30, 220}, {350, 0, -10}, {340, 0, -10}}) {
+    } cases[] = {{100, 0, 100}, {200, 0, 190}, {10, 30, 20}, {230, 30, 220},  {350, 0, -10},
+                 {340, 0, -10}, {-5, 0, -5},   {355, 0, -5}, {-20, 155, -20}, {-170, 0, 190}};
+    for (const auto& c : cases) {
         EXPECT_FLOAT_EQ(ReachableBarrelAngle(c.angle, c.body), c.expected) << c.angle << " on " << c.body;
     }
 }
