@@ -45,7 +45,8 @@ static void PlaceOver(Component* display, const Camera& battleCamera, Vector3 po
 void Level::PlaceDisplays(Tank& tank, const Camera& camera) const {
     PlaceOver(tank.AimCircle(), camera, tank.barrel->GetTransform().Position(), Vector2(0.0f));
     if (TankInfo* const info = tank.TankInfo()) {
-        PlaceOver(info, camera, tank.Position(), {0, info->OffSetY()});
+        constexpr float MARGIN = 96;
+        PlaceOver(info, camera, tank.Position(), {0, info->OffSetY()}, MARGIN);
     }
     if (TargetInfo* const info = tank.TargetInfo()) {
         // Behind the barrel, where it covers neither that nor the way of the shot.

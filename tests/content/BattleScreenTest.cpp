@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "AudioManager.h"
+#include "Camera.h"
 #include "CameraController.h"
 #include "ContentManager.h"
 #include "CustomPrefs.h"
 #include "Folders.h"
+#include "GUIDamageInfo.h"
 #include "GUIManager.h"
+#include "GUIWeaponShootInfo.h"
 #include "GameManager.h"
 #include "GameScreen.h"
 #include "HealthBars.h"
@@ -20,6 +23,7 @@
 #include "Resources.h"
 #include "Screen.h"
 #include "Tank.h"
+#include "TankInfo.h"
 #include "TankNavigationArrow.h"
 #include "TankPointer.h"
 #include "TemplateFile.h"
@@ -267,6 +271,36 @@ TEST_F(BattleScreenTest, AnArrowLeadsToATankBeyondTheEdge) {
     EXPECT_EQ(shownCount, 1);
     Frames(30);
     EXPECT_TRUE(camera.IsVisibleObject(enemy.Position()));
+}
+
+TEST_F(BattleScreenTest, WhatIsWrittenAtATankAtTheEdgeIsSeenWhole) {
+    Open(LevelType::VsAILevel, {1024, 768});
+    Frames(150);
+    CameraController& camera = *CameraController::Instance();
+    Tank& enemy = *level->SecondTeamTanks().front();
+    camera.SetIsSwipe(true);
+    camera.SetScaleImmediately(3);
+    const float toEdge = camera.GetCamera().HalfView().x - 150;
+    camera.SetCameraPosition(XY(enemy.Position()) - Vector2(toEdge, 0));
+    Frames(2);
+    DamageInfo blow;
+    blow.hitDamage = 10;
+    blow.ownerTank = level->PlayerTank();
+    level->ApplyHit(&enemy, blow, nullptr, nullptr);
+    enemy.CreateShootingInfo(ContentManager::Instance()->GetWeaponByType(WeaponType::DefensiveProtocol)->weaponName,
+                             false, true);
+    Frames(35);
+
+    const auto rightEnd = [](const Camera& shownBy, const SpriteTextMesh& text) {
+        return shownBy.WorldToScreen(text.GetTransform().ToWorld(text.CurrentMeshBounds()).Max()).x;
+    };
+    const GUIDamageInfo* const number = level->Owner().GetInChildren<GUIDamageInfo>();
+    const GUIWeaponShootInfo* const weapon = screen->Owner().GetInChildren<GUIWeaponShootInfo>();
+    ASSERT_TRUE(number && weapon);
+    const Camera& interface = *GUIManager::Instance()->guiCamera;
+    EXPECT_LE(rightEnd(camera.GetCamera(), *number->damageLabel), 1026);
+    EXPECT_LE(rightEnd(interface, *weapon->damageLabel), 1026);
+    EXPECT_LE(rightEnd(interface, *enemy.TankInfo()->nickNameLabel), 1026);
 }
 
 TEST_F(BattleScreenTest, WhatATankLosesStaysWhiteForAMoment) {

@@ -1,6 +1,8 @@
 #include "GUIDamageInfo.h"
 
+#include "Camera.h"
 #include "IBattle.h"
+#include "IBattleCamera.h"
 #include "Random.h"
 #include "Retina.h"
 #include "SpriteTextMesh.h"
@@ -33,6 +35,21 @@ Vector3 GUIDamageInfo::FreePlace() const {
             Random::Range(100.0f, 150.0f) + ROW_HEIGHT * static_cast<float>(row), 0};
 }
 
+// Of a tank at the edge of the picture, too.
+Vector3 GUIDamageInfo::KeptInView(Vector3 place) const {
+    const IBattleCamera* const camera = IBattleCamera::Current();
+    const Transform* const parent = damageLabel->GetTransform().Parent();
+    if (!camera || !parent || !camera->IsVisibleObject(Position())) {
+        return place;
+    }
+    Vector3 shown = parent->ToWorld(place);
+    const float centre = camera->CameraPosition().x;
+    const float room =
+        camera->GetCamera().HalfView().x - damageLabel->CurrentMeshBounds().extents.x * parent->Scale().x;
+    shown.x = std::clamp(shown.x, centre - room, centre + room);
+    return parent->ToLocal(shown);
+}
+
 void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
     const Color color = isDecreaseDamage ? decreaseHealthColor : increaseDamageColor;
     damageLabel->text = std::to_string(RoundToInt(damage));
@@ -40,7 +57,7 @@ void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
     tweenColor->beginColor = color;
     tweenRotation->duration += Random::Range(-0.1f, 0.1f);
     tweenRotation->SetEnabled(true);
-    explodeTweenPosition->endPosition = FreePlace() * Retina::Multiplier();
+    explodeTweenPosition->endPosition = KeptInView(FreePlace() * Retina::Multiplier());
     explodeTweenPosition->SetOnFinishedDelegate([this] { tweenColor->SetEnabled(true); });
     tweenColor->SetOnFinishedDelegate([this] { Destroy(&Owner()); });
     explodeTweenPosition->SetEnabled(true);

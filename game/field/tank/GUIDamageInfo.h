@@ -23,6 +23,7 @@ public:
 
 private:
     Vector3 FreePlace() const;
+    Vector3 KeptInView(Vector3 place) const;
 };
 
 // What a tank lost in the whole turn.

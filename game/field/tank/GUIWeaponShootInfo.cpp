@@ -1,6 +1,7 @@
 #include "GUIWeaponShootInfo.h"
 
 #include "Scheduler.h"
+#include "ScreenDimensions.h"
 #include "SpriteTextMesh.h"
 #include "TweenColor.h"
 #include "TweenPosition.h"
@@ -12,7 +13,12 @@ void GUIWeaponShootInfo::Describe(Fields& fields) {
 }
 
 void GUIWeaponShootInfo::Show(const std::string& name) {
+    constexpr float MARGIN = 20;
     damageLabel->text = name;
+    const float room =
+        static_cast<float>(ScreenDimensions::Width()) / 2 - damageLabel->CurrentMeshBounds().extents.x - MARGIN;
+    const Vector3 place = GetTransform().LocalPosition();
+    GetTransform().SetLocalPosition({std::clamp(place.x, -room, room), place.y, place.z});
     tweenColorEnable->SetEnabled(true);
     tweenPosition->endPosition = {0, movementDist, 0};
     tweenPosition->SetOnFinishedDelegate([this] { Destroy(&Owner()); });
