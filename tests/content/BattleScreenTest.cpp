@@ -22,6 +22,7 @@
 #include "Random.h"
 #include "Resources.h"
 #include "Screen.h"
+#include "SoundsManager.h"
 #include "Tank.h"
 #include "TankInfo.h"
 #include "TankNavigationArrow.h"
@@ -385,6 +386,20 @@ TEST_F(BattleScreenTest, NothingComesOfABattleThatWasLeft) {
         ASSERT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
     }
     EXPECT_FALSE(left);
+}
+
+TEST_F(BattleScreenTest, ATornadoIsNotHeardAfterTheBattleWasLeft) {
+    Open(LevelType::VsAILevel);
+    const auto isHeard = [] { return SoundsManager::Instance()->IsPlaying("WeaponAdditionalSound_TORNADO_LOOP"); };
+    screen->ChangeWeaponOn(level->PlayerTank(), WeaponType::Tornado, 1);
+    Tap(*screen->fireButton);
+    for (int i = 0; i < 500 && !isHeard(); ++i) {
+        Frames(1);
+    }
+    EXPECT_TRUE(isHeard());
+    GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+    Frames(100);
+    EXPECT_FALSE(isHeard());
 }
 
 TEST_F(BattleScreenTest, ASecondLifeIsGivenOnceAndNotInABattleThatWasLeft) {

@@ -96,5 +96,12 @@ void TornadoEmpty::BeforeDestroyActions() {
         tank->ForceStop();
         tank->Engine()->isNeedReduceFuel = true;
     }
-    AudioManager::Instance()->StopAudioWithKey(LOOP);
+}
+
+// Also when the battle is left.
+void TornadoEmpty::OnDisable() {
+    HeavyRoller::OnDisable();
+    if (AudioManager* const audio = AudioManager::InstanceIfExist()) {
+        audio->StopAudioWithKey(LOOP);
+    }
 }

@@ -34,6 +34,7 @@ protected:
     void CollisionActivity(const CollisionInfo&) override {}
     void WeaponLevelActivity() override;
     void BeforeDestroyActions() override;
+    void OnDisable() override;
 
 private:
     void DrawIn(Tank& tank);
