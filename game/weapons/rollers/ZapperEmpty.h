@@ -4,7 +4,7 @@
 
 class ZapperBorder;
 
-// Runs to and fro between two posts, and goes off at each of them.
+// Runs to and fro between two posts, and goes off at tanks on its way, and at the post where it ends.
 class ZapperEmpty : public HeavyRoller {
 public:
     void Describe(Fields& fields);
