@@ -10,12 +10,13 @@
 // Plays the real game by a script, as fast as the machine can, and takes pictures. The same script has the same result:
 // time goes in fixed steps, and the date, the chance and the player's saved values are the same at each start.
 // tools/README.md lists the actions.
-class Probe {
+class ProbeScript {
 public:
     // The content beside the program is played when the folder is empty.
-    Probe(std::filesystem::path script, std::filesystem::path pictures, const std::filesystem::path& content = {});
-    ~Probe();
-    Probe(const Probe&) = delete;
+    ProbeScript(std::filesystem::path script, std::filesystem::path pictures,
+                const std::filesystem::path& content = {});
+    ~ProbeScript();
+    ProbeScript(const ProbeScript&) = delete;
 
     // False when the script has a mistake, an expectation wasn't met, or the game reported an error.
     bool Play();
@@ -24,7 +25,7 @@ private:
     using Words = std::vector<std::string>;
     struct Action {
         size_t valueCount;
-        void (Probe::*play)(const Words& values);
+        void (ProbeScript::*play)(const Words& values);
     };
     struct Line {
         int number;

@@ -1,4 +1,4 @@
-#include "Probe.h"
+#include "ProbeScript.h"
 
 #include <charconv>
 #include <cstdlib>
@@ -57,7 +57,7 @@ std::string WithoutQuote(const std::string& word) { return word.starts_with('"')
 
 }  // namespace
 
-Probe::Probe(fs::path script, fs::path pictures, const fs::path& content)
+ProbeScript::ProbeScript(fs::path script, fs::path pictures, const fs::path& content)
     : script(std::move(script)),
       pictures(std::move(pictures)),
       playerFolder(NewFolder()),
@@ -78,7 +78,7 @@ Probe::Probe(fs::path script, fs::path pictures, const fs::path& content)
     });
 }
 
-Probe::~Probe() {
+ProbeScript::~ProbeScript() {
     Clock::Set(std::nullopt);
     Log::SetSink(formerSink);
     Preferences::Close();
@@ -86,7 +86,7 @@ Probe::~Probe() {
     fs::remove_all(playerFolder, ignored);
 }
 
-bool Probe::Play() {
+bool ProbeScript::Play() {
     const std::vector<Line> lines = Read();
     for (size_t i = 0; i < lines.size() && !isOver; ++i) {
         currentLine = lines[i].number;
@@ -96,16 +96,16 @@ bool Probe::Play() {
 }
 
 // Nothing when any line is wrong.
-std::vector<Probe::Line> Probe::Read() const {
+std::vector<ProbeScript::Line> ProbeScript::Read() const {
     static const std::map<std::string, Action> ACTIONS{
-        {"window", {2, &Probe::Window}}, {"seed", {1, &Probe::Seed}},
-        {"prefer", {2, &Probe::Prefer}}, {"expect", {2, &Probe::Expect}},
-        {"wait", {1, &Probe::Wait}},     {"tap", {2, &Probe::Tap}},
-        {"drag", {5, &Probe::Drag}},     {"picture", {1, &Probe::TakePicture}},
-        {"quit", {0, &Probe::Quit}},     {"press", {3, &Probe::Press}},
-        {"move", {3, &Probe::Move}},     {"release", {3, &Probe::Release}},
-        {"wheel", {1, &Probe::Wheel}},   {"lay", {2, &Probe::Lay}},
-        {"arm", {2, &Probe::Arm}},
+        {"window", {2, &ProbeScript::Window}}, {"seed", {1, &ProbeScript::Seed}},
+        {"prefer", {2, &ProbeScript::Prefer}}, {"expect", {2, &ProbeScript::Expect}},
+        {"wait", {1, &ProbeScript::Wait}},     {"tap", {2, &ProbeScript::Tap}},
+        {"drag", {5, &ProbeScript::Drag}},     {"picture", {1, &ProbeScript::TakePicture}},
+        {"quit", {0, &ProbeScript::Quit}},     {"press", {3, &ProbeScript::Press}},
+        {"move", {3, &ProbeScript::Move}},     {"release", {3, &ProbeScript::Release}},
+        {"wheel", {1, &ProbeScript::Wheel}},   {"lay", {2, &ProbeScript::Lay}},
+        {"arm", {2, &ProbeScript::Arm}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -134,11 +134,11 @@ std::vector<Probe::Line> Probe::Read() const {
     return isRight ? lines : std::vector<Line>();
 }
 
-void Probe::Report(int line, const std::string& message) const {
+void ProbeScript::Report(int line, const std::string& message) const {
     Log::Error("{}:{}: {}", script.string(), line, message);
 }
 
-float Probe::ToNumber(const std::string& word) const {
+float ProbeScript::ToNumber(const std::string& word) const {
     const std::optional<float> number = ParseNumber<float>(word);
     if (!number) {
         Report(currentLine, fmt::format("\"{}\" is no number", word));
@@ -146,14 +146,14 @@ float Probe::ToNumber(const std::string& word) const {
     return number.value_or(0.0f);
 }
 
-int Probe::ToFinger(const std::string& word) const { return static_cast<int>(ToNumber(word)); }
+int ProbeScript::ToFinger(const std::string& word) const { return static_cast<int>(ToNumber(word)); }
 
-Vector2 Probe::ToPixel(const std::string& x, const std::string& y) const {
+Vector2 ProbeScript::ToPixel(const std::string& x, const std::string& y) const {
     return {ToNumber(x) / WIDTH * static_cast<float>(Screen::Width()),
             (1 - ToNumber(y) / HEIGHT) * static_cast<float>(Screen::Height())};
 }
 
-void Probe::RunFrames(float seconds) {
+void ProbeScript::RunFrames(float seconds) {
     static const DateTime FIRST_MOMENT(2026, 1, 5, 12, 0, 0, DateTime::Kind::Utc);
     const float step = application.GetWorld().fixedStep;
     for (int left = std::max(RoundToInt(seconds / step), 1); left > 0 && !isOver; --left) {
@@ -166,13 +166,13 @@ void Probe::RunFrames(float seconds) {
 }
 
 // In pixels.
-void Probe::Window(const Words& values) {
+void ProbeScript::Window(const Words& values) {
     Screen::SetSize(static_cast<int>(ToNumber(values[0])), static_cast<int>(ToNumber(values[1])));
 }
 
-void Probe::Seed(const Words& values) { Random::Seed(static_cast<uint32_t>(ToNumber(values[0]))); }
+void ProbeScript::Seed(const Words& values) { Random::Seed(static_cast<uint32_t>(ToNumber(values[0]))); }
 
-void Probe::Prefer(const Words& values) {
+void ProbeScript::Prefer(const Words& values) {
     const std::string &key = values[0], &value = values[1];
     if (const std::optional<int32_t> whole = ParseNumber<int32_t>(value)) {
         Preferences::SetInt(key, *whole);
@@ -183,7 +183,7 @@ void Probe::Prefer(const Words& values) {
     }
 }
 
-void Probe::Expect(const Words& values) {
+void ProbeScript::Expect(const Words& values) {
     const std::string &key = values[0], expected = WithoutQuote(values[1]);
     // A value of another kind reads as the default: nothing.
     const int32_t whole = Preferences::GetInt(key);
@@ -196,11 +196,11 @@ void Probe::Expect(const Words& values) {
     }
 }
 
-void Probe::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
+void ProbeScript::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
 
 static Tank* PlayerTank() { return IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr; }
 
-void Probe::Arm(const Words& values) {
+void ProbeScript::Arm(const Words& values) {
     Tank* const player = PlayerTank();
     const SceneObject* const weapon = Resources::Load<SceneObject>("templates/weapons/" + values[0]);
     if (!player || !weapon) {
@@ -210,7 +210,7 @@ void Probe::Arm(const Words& values) {
     player->ChangeWeapon(weapon, static_cast<int>(ToNumber(values[1])));
 }
 
-void Probe::Lay(const Words& values) {
+void ProbeScript::Lay(const Words& values) {
     Tank* const player = PlayerTank();
     const SceneObject* const original = Resources::Load<SceneObject>("templates/weapons/" + values[0]);
     if (!player || !original) {
@@ -226,7 +226,7 @@ void Probe::Lay(const Words& values) {
     }
 }
 
-void Probe::Tap(const Words& values) {
+void ProbeScript::Tap(const Words& values) {
     const Vector2 place = ToPixel(values[0], values[1]);
     Input::Press(0, place);
     RunFrames(TAP_LENGTH);
@@ -234,7 +234,7 @@ void Probe::Tap(const Words& values) {
     RunFrames(0);
 }
 
-void Probe::Drag(const Words& values) {
+void ProbeScript::Drag(const Words& values) {
     const Vector2 from = ToPixel(values[0], values[1]), to = ToPixel(values[2], values[3]);
     const int steps = std::max(RoundToInt(ToNumber(values[4]) / application.GetWorld().fixedStep), 1);
     Input::Press(0, from);
@@ -247,15 +247,15 @@ void Probe::Drag(const Words& values) {
     RunFrames(0);
 }
 
-void Probe::Press(const Words& values) { Input::Press(ToFinger(values[0]), ToPixel(values[1], values[2])); }
+void ProbeScript::Press(const Words& values) { Input::Press(ToFinger(values[0]), ToPixel(values[1], values[2])); }
 
-void Probe::Move(const Words& values) { Input::Move(ToFinger(values[0]), ToPixel(values[1], values[2])); }
+void ProbeScript::Move(const Words& values) { Input::Move(ToFinger(values[0]), ToPixel(values[1], values[2])); }
 
-void Probe::Release(const Words& values) { Input::Release(ToFinger(values[0]), ToPixel(values[1], values[2])); }
+void ProbeScript::Release(const Words& values) { Input::Release(ToFinger(values[0]), ToPixel(values[1], values[2])); }
 
-void Probe::Wheel(const Words& values) { Input::Scroll(ToNumber(values[0])); }
+void ProbeScript::Wheel(const Words& values) { Input::Scroll(ToNumber(values[0])); }
 
-void Probe::TakePicture(const Words& values) {
+void ProbeScript::TakePicture(const Words& values) {
     DrawSystem& drawing = application.GetWorld().System<DrawSystem>();
     drawing.isDrawing = true;
     RunFrames(0);
@@ -266,7 +266,7 @@ void Probe::TakePicture(const Words& values) {
     }
 }
 
-void Probe::Quit(const Words&) {
+void ProbeScript::Quit(const Words&) {
     Application::Quit();
     RunFrames(0);
 }

@@ -1,4 +1,4 @@
-#include "Probe.h"
+#include "ProbeScript.h"
 
 #include <gtest/gtest.h>
 
@@ -27,7 +27,7 @@ protected:
 };
 COMPONENT(CoinGame);
 
-class ProbeTest : public testing::Test {
+class ProbeScriptTest : public testing::Test {
 protected:
     void SetUp() override {
         std::filesystem::remove_all(folder);
@@ -39,7 +39,7 @@ protected:
 
     bool Play(const std::string& script) {
         WriteFileSafely(folder / "script", script);
-        return Probe(folder / "script", folder / "pictures", folder).Play();
+        return ProbeScript(folder / "script", folder / "pictures", folder).Play();
     }
     std::string Picture(const std::string& name) {
         return ReadFile(folder / "pictures" / (name + ".png")).value_or("");
@@ -48,7 +48,7 @@ protected:
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "probe";
 };
 
-TEST_F(ProbeTest, PlaysWithTheSameResultEachTime) {
+TEST_F(ProbeScriptTest, PlaysWithTheSameResultEachTime) {
     const std::string script = R"(
         prefer coins 5       # as if five had been earned before
         window 640 360
@@ -70,7 +70,7 @@ TEST_F(ProbeTest, PlaysWithTheSameResultEachTime) {
     EXPECT_FALSE(Picture("end") == picture);
 }
 
-TEST_F(ProbeTest, NamesTheLineAtFault) {
+TEST_F(ProbeScriptTest, NamesTheLineAtFault) {
     const struct {
         const char *script, *message;
     } cases[] = {
