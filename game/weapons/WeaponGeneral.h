@@ -202,6 +202,10 @@ protected:
     static std::vector<TankOnRay> TanksAlong(Vector3 from, float angle, float length);
     // A touch of a beam: a direct hit, sparks at that point, and a slight shake.
     void HitWithBeam(Tank& tank, Vector3 point);
+    // It goes on unseen.
+    void Vanish();
+    // What it can let out; nothing without an emission.
+    std::vector<Ref<WeaponGeneral>> EmittedObjects() const;
     // A blow that the device answers.
     void ExplodeHeavily();
     // Plays a visual effect that stays where it is.

@@ -115,6 +115,17 @@ void WeaponGeneral::HitWithBeam(Tank& tank, Vector3 point) {
     ShakeCamera(CameraShakeType::EasyShake);
 }
 
+void WeaponGeneral::Vanish() {
+    if (::WeaponEffect* const effect = WeaponEffect()) {
+        effect->ClearEffects();
+    }
+    GetTransform().SetLocalScale(Vector3(0.0f));
+}
+
+std::vector<Ref<WeaponGeneral>> WeaponGeneral::EmittedObjects() const {
+    return Emission() ? Emission()->EmittedObjects : std::vector<Ref<WeaponGeneral>>();
+}
+
 void WeaponGeneral::ExplodeHeavily() {
     VibrationManager::PlayVibration(VibrationType::NotificationError);
     if (WeaponDamage()) {

@@ -31,10 +31,7 @@ void Hyperblast::PhysicActivity() {
 Routine Hyperblast::CreateBlackHole() {
     constexpr float DELAY_SCALE = 0.4f;
     PlayEffectHere(onExplosionEffect);
-    if (::WeaponEffect* const effect = WeaponEffect()) {
-        effect->ClearEffects();
-    }
-    GetTransform().SetLocalScale(Vector3(0.0f));
+    Vanish();
     for (int i = 0; i < damageApplyCounter; ++i) {
         if (i > 0) {
             co_await Seconds(explosionDelay * DELAY_SCALE);

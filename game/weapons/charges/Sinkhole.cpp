@@ -1,6 +1,5 @@
 #include "Sinkhole.h"
 
-#include "Emission.h"
 #include "TerrainManager.h"
 
 COMPONENT(Sinkhole);
@@ -37,12 +36,8 @@ static Vector3 Buried(Vector3 place) {
 
 Routine Sinkhole::Divide(bool isComingBack) {
     constexpr float DELAY_SCALE = 0.4f;
-    if (::WeaponEffect* const effect = WeaponEffect()) {
-        effect->ClearEffects();
-    }
-    GetTransform().SetLocalScale(Vector3(0.0f));
-    const std::vector<Ref<WeaponGeneral>> charges =
-        Emission() ? Emission()->EmittedObjects : std::vector<Ref<WeaponGeneral>>();
+    Vanish();
+    const std::vector<Ref<WeaponGeneral>> charges = EmittedObjects();
     std::vector<Vector3> left, right;  // before there are any craters to fall into
     for (size_t steps = 0; steps < charges.size(); ++steps) {
         const Vector3 aside(static_cast<float>(steps) * distanceBetweenEmittedWeapons, 0, 0);

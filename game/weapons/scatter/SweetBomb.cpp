@@ -30,8 +30,7 @@ void SweetBomb::PhysicActivity() {
 
 Routine SweetBomb::SpawnExplosions(float spawnAngleDelta) {
     constexpr int FIRST_LEVEL_WITH_LAST_BANG = 3;
-    const std::vector<Ref<WeaponGeneral>> originals =
-        Emission() ? Emission()->EmittedObjects : std::vector<Ref<WeaponGeneral>>();
+    const std::vector<Ref<WeaponGeneral>> originals = EmittedObjects();
     for (int i = 0; i < static_cast<int>(originals.size()); ++i) {
         const auto step = static_cast<float>(i);
         const float angle = startSpawnAngle + spawnAngleDelta * step;

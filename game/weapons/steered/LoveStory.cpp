@@ -1,6 +1,5 @@
 #include "LoveStory.h"
 
-#include "Emission.h"
 #include "Scheduler.h"
 #include "WeaponActivation.h"
 
@@ -30,8 +29,7 @@ void LoveStory::PhysicActivity() {
 }
 
 Routine LoveStory::Divide() {
-    const std::vector<Ref<WeaponGeneral>> originals =
-        Emission() ? Emission()->EmittedObjects : std::vector<Ref<WeaponGeneral>>();
+    const std::vector<Ref<WeaponGeneral>> originals = EmittedObjects();
     const int pairs = static_cast<int>(originals.size()) / 2;
     for (int pair = 0; pair < pairs; ++pair) {
         const WeaponGeneral* const original = originals[static_cast<size_t>(pair)];

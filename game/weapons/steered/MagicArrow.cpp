@@ -27,11 +27,8 @@ void MagicArrow::PhysicActivity() {
 Routine MagicArrow::CreateBlackHole() {
     constexpr float DELAY_SCALE = 0.4f;
     constexpr float DELAY_OF_LAST = 0.2f;
-    if (WeaponEffect()) {
-        WeaponEffect()->ClearEffects();
-    }
+    Vanish();
     PlayEffectHere(onActivateEffect);
-    GetTransform().SetLocalScale(Vector3(0.0f));
     for (int i = 0; i < damageApplyCounter; ++i) {
         co_await Seconds(explosionDelay * DELAY_SCALE);
         ExplosionActions();

@@ -1,7 +1,6 @@
 #include "CloudsWrath.h"
 
 #include "AudioManager.h"
-#include "Emission.h"
 #include "Scheduler.h"
 
 COMPONENT(CloudsWrath);
@@ -20,8 +19,7 @@ void CloudsWrathDevide::Describe(Fields& fields) {
 
 void CloudsWrathDevide::PhysicActivity() {
     WeaponGeneral::PhysicActivity();
-    const std::vector<Ref<WeaponGeneral>> carried =
-        Emission() ? Emission()->EmittedObjects : std::vector<Ref<WeaponGeneral>>();
+    const std::vector<Ref<WeaponGeneral>> carried = EmittedObjects();
     for (size_t pair = 0; pair <= carried.size() / 2 && !carried.empty(); ++pair) {
         const Vector3 aside(static_cast<float>(pair) * distanceBetweenEmittedWeapons, 0, 0);
         if (pair > 0) {
