@@ -7,6 +7,7 @@
 #include "GraphicsWindow.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "MenuEvents.h"
 #include "Random.h"
 #include "Resources.h"
 #include "Tank.h"
@@ -24,7 +25,7 @@ Level& OpenBattle(World& world) {
     Random::Seed(1);
     LevelManager& manager = *LevelManager::Instance();
     manager.currentLevelType = LevelType::VsAILevel;
-    IBattle::OnPlayButtonClick(manager.currentLevelType);
+    MenuEvents::OnPlayButtonClick(manager.currentLevelType);
     GameManager::Instance()->SetCurrentGameState(GameState::Versus);
     while (!manager.CurrentLevel() || GUIScreenManager::Instance()->VersusScreen()) {
         world.Step(STEP);

@@ -4,6 +4,7 @@
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "MenuEvents.h"
 #include "Random.h"
 #include "Resources.h"
 #include "Screen.h"
@@ -26,7 +27,7 @@ void ComputersFight(benchmark::State& state) {
 
     double seconds = 0;
     for (auto _ : state) {
-        IBattle::OnPlayButtonClick(manager.currentLevelType);
+        MenuEvents::OnPlayButtonClick(manager.currentLevelType);
         manager.CreateLevel();
         world.Run(2 * STEP);
         Level& level = *manager.CurrentLevel();

@@ -14,6 +14,7 @@
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "MenuEvents.h"
 #include "Random.h"
 #include "Resources.h"
 #include "TemplateFile.h"
@@ -50,7 +51,7 @@ public:
         manager.currentLevelType = LevelType::VsAILevel;
         manager.currentSessionTankTypeLeftPlayer = RandomObject(ContentManager::Instance()->allTanks).type;
         manager.currentSessionTankTypeRightPlayer = TankType::None;
-        IBattle::OnPlayButtonClick(manager.currentLevelType);
+        MenuEvents::OnPlayButtonClick(manager.currentLevelType);
         TerrainManager::Instance()->SetCurrentBackgroundType(landscape);
         GameManager::Instance()->SetCurrentGameState(GameState::Versus);
         while (!manager.CurrentLevel() || GUIScreenManager::Instance()->VersusScreen()) {

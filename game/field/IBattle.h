@@ -35,7 +35,6 @@ public:
     static inline Event<> OnApplyHitBeforeTargeting;
     static inline Event<float> OnTimerChanged;  // seconds of the turn that have passed
     static inline Event<> OnPlayerFire;
-    static inline Event<LevelType> OnPlayButtonClick;  // in the main menu: a match of that kind will follow
 
     virtual LevelType GetLevelType() const = 0;
     virtual LevelState CurrentLevelState() const = 0;

@@ -4,6 +4,7 @@
 #include "ContentManager.h"
 #include "CustomPrefs.h"
 #include "GameManager.h"
+#include "MenuEvents.h"
 #include "ScreenFlow.h"
 
 COMPONENT(LevelManager);
@@ -22,7 +23,7 @@ void LevelManager::Describe(Fields& fields) { FIELDS(levelTemplates, garageBackg
 
 void LevelManager::OnEnable() {
     Listen(GameManager::OnGameStateChanged, &LevelManager::GameManager_OnGameStateChanged);
-    Listen(IBattle::OnPlayButtonClick, &LevelManager::MainMenuScreen_OnPlayButtonClick);
+    Listen(MenuEvents::OnPlayButtonClick, &LevelManager::MainMenuScreen_OnPlayButtonClick);
 }
 
 // Whoever wasn't chosen is the player's own tank on the left, and any tank on the right.

@@ -92,7 +92,7 @@ void MainMenuScreen::PlayGame(LevelType levelType) {
         return;
     }
     LevelManager::Instance()->currentLevelType = levelType;
-    IBattle::OnPlayButtonClick(levelType);
+    MenuEvents::OnPlayButtonClick(levelType);
     Scheduler::CallMethodWithDelay(
         this, [] { GameManager::Instance()->SetCurrentGameState(GameState::Versus); }, playButtonDelay);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "GUIScreen.h"
-#include "LevelType.h"
+#include "MenuEvents.h"
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
 #include "TweenPosition.h"
@@ -10,8 +10,6 @@
 class MainMenuScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
-
-    static inline Event<> TankColliderClick;
 
     Ref<SpriteUIItem> playVsComputerButton;
     Ref<SpriteUIItem> playVsFriendButton;
@@ -32,7 +30,7 @@ protected:
 private:
     void PlayVsComputerButton_OnClick();
     void PlayVsFriendButton_OnClick();
-    void TankCollider_OnClick() { TankColliderClick(); }
+    void TankCollider_OnClick() { MenuEvents::TankColliderClick(); }
     void InitializePlayModes();
     void PlayGame(LevelType levelType);
 

@@ -9,6 +9,7 @@
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "MenuEvents.h"
 #include "Random.h"
 #include "Resources.h"
 #include "Screen.h"
@@ -39,7 +40,7 @@ protected:
         manager.currentLevelType = LevelType::VsAILevel;
         manager.currentSessionTankTypeLeftPlayer = RandomObject(ContentManager::Instance()->allTanks).type;
         manager.currentSessionTankTypeRightPlayer = TankType::None;
-        IBattle::OnPlayButtonClick(manager.currentLevelType);
+        MenuEvents::OnPlayButtonClick(manager.currentLevelType);
         manager.CreateLevel();
         return *manager.CurrentLevel();
     }

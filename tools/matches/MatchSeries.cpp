@@ -4,6 +4,7 @@
 #include "ContentManager.h"
 #include "EnumNames.h"
 #include "LevelManager.h"
+#include "MenuEvents.h"
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "Screen.h"
@@ -90,7 +91,7 @@ Level& MatchSeries::StartMatch() {
     manager.currentLevelType = LevelType::VsAILevel;
     manager.currentSessionTankTypeLeftPlayer = RandomObject(ContentManager::Instance()->allTanks).type;
     manager.currentSessionTankTypeRightPlayer = TankType::None;
-    IBattle::OnPlayButtonClick(manager.currentLevelType);
+    MenuEvents::OnPlayButtonClick(manager.currentLevelType);
     if (settings.weapon != WeaponType::None) {
         const auto alone = [&] { return ContentManager::WeaponTypesFromWeaponBarInfos({settings.weapon}, false); };
         manager.currentSessionWeaponLeftPlayer = alone();

@@ -6,6 +6,7 @@
 #include "GameManager.h"
 #include "IBattle.h"
 #include "IEffectOnTerrain.h"
+#include "MenuEvents.h"
 #include "SceneObject.h"
 
 COMPONENT(TerrainManager);
@@ -21,7 +22,7 @@ void TerrainManager::Describe(Fields& fields) {
 void TerrainManager::OnEnable() {
     Listen(GameManager::OnGameStateChanged, &TerrainManager::GameManager_OnGameStateChanged);
     Listen(IBattle::OnRoundChanged, &TerrainManager::Level_OnRoundChanged);
-    Listen(IBattle::OnPlayButtonClick, &TerrainManager::MainMenuScreen_OnPlayButtonClick);
+    Listen(MenuEvents::OnPlayButtonClick, &TerrainManager::MainMenuScreen_OnPlayButtonClick);
 }
 
 SceneObject* TerrainManager::CreateTerrain(BackgroundType type) {

@@ -6,6 +6,7 @@
 #include "GameManager.h"
 #include "IEffectOnTerrain.h"
 #include "MatchMessages.h"
+#include "MenuEvents.h"
 #include "Physics.h"
 #include "TemplateFile.h"
 #include "TerrainManager.h"
@@ -178,7 +179,7 @@ TEST_F(TerrainTest, LaterBattlesChangeTheLandscape) {
     EXPECT_EQ(manager->AvailableBackgrounds(), (std::vector{Chinatown, Port}));
     for (int i = 0; i < 20; ++i) {
         const BackgroundType former = manager->CurrentBackgroundType();
-        IBattle::OnPlayButtonClick(LevelType::VsAILevel);
+        MenuEvents::OnPlayButtonClick(LevelType::VsAILevel);
         EXPECT_NE(manager->CurrentBackgroundType(), former);
     }
     EXPECT_EQ(manager->CreateTerrain(CanyonTest), nullptr);

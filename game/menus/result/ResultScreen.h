@@ -10,8 +10,6 @@ class ResultScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
 
-    static inline Event<bool> OnVictory;  // the garage celebrates, until the screen is left
-
     Ref<SpriteTextMesh> logoLabel;
     Color defeatColor;  // of the logo, which is golden else
     Ref<GUIControl> rewardCell;

@@ -2,17 +2,16 @@
 
 #include "CameraController.h"
 #include "LevelManager.h"
-#include "MainMenuScreen.h"
-#include "ResultScreen.h"
+#include "MenuEvents.h"
 
 COMPONENT(GarageBackground);
 
 void GarageBackground::Describe(Fields& fields) { FIELDS(tank, victoryLight, cameraDefaultZoomFactor); }
 
 void GarageBackground::OnEnable() {
-    Listen(IBattle::OnPlayButtonClick, &GarageBackground::MainMenuScreen_OnPlayButtonClick);
-    Listen(MainMenuScreen::TankColliderClick, &GarageBackground::MainMenuScreen_TankColliderClick);
-    Listen(ResultScreen::OnVictory, &GarageBackground::ResultScreen_OnVictory);
+    Listen(MenuEvents::OnPlayButtonClick, &GarageBackground::MainMenuScreen_OnPlayButtonClick);
+    Listen(MenuEvents::TankColliderClick, &GarageBackground::MainMenuScreen_TankColliderClick);
+    Listen(MenuEvents::OnVictory, &GarageBackground::ResultScreen_OnVictory);
 }
 
 void GarageBackground::Start() {

@@ -3,6 +3,7 @@
 #include "AudioManager.h"
 #include "GameManager.h"
 #include "LevelManager.h"
+#include "MenuEvents.h"
 #include "ProgressManager.h"
 
 COMPONENT(ResultScreen);
@@ -23,7 +24,7 @@ void ResultScreen::OnEnable() {
 }
 
 void ResultScreen::OnDisable() {
-    OnVictory(false);
+    MenuEvents::OnVictory(false);
     if (AudioManager* const audio = AudioManager::InstanceIfExist()) {
         audio->StopRadioMusicWithKey(RADIO_MUSIC);
     }
@@ -40,7 +41,7 @@ void ResultScreen::Start() {
     unpaidReward = hasWon ? rewardForWin : rewardForDefeat;
     logoLabel->text = LogoText(result);
     const bool isCelebrated = hasWon || levels.LastLevelType == LevelType::OneVsOneLevel;
-    OnVictory(isCelebrated);
+    MenuEvents::OnVictory(isCelebrated);
     if (!isCelebrated) {
         logoLabel->color = defeatColor;
         logoLabel->useGradient = false;
