@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ChestsType.h"
+#include "RouletteReward.h"
+
+// A reward on its way to the player. The same record passes from the wheel, or from the shop of cards, to the popup
+// that hands it over.
+struct RewardRequest {
+    void Describe(Fields& fields) { FIELDS(number, item, weapon, tank, count, source, chest); }
+
+    enum class Source { Roulette = 0, ResultChest = 1, CardShop = 2 };
+
+    int32_t number = 0;  // given by OwedRewards
+    RewardItem item = RewardItem::Coins;
+    WeaponType weapon = WeaponType::None;
+    TankType tank = TankType::None;
+    int32_t count = 0;
+    Source source = Source::Roulette;
+    ChestsType chest = ChestsType::None;  // taken from the player's stock in return
+
+    Vector3 startPosition{0.0f};  // where its card comes from, in the world
+};

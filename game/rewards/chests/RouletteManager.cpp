@@ -1,0 +1,110 @@
+#include "RouletteManager.h"
+
+#include "ContentManager.h"
+#include "GUIPopupManager.h"
+#include "GameManager.h"
+#include "ProgressManager.h"
+
+COMPONENT(RouletteManager);
+
+void RouletteManager::Describe(Fields& fields) { FIELDS(rewardsTypes, infosByType); }
+
+void RouletteManager::OnEnable() { Listen(GameManager::OnGameLoaded, &RouletteManager::GameManager_OnGameLoaded); }
+
+// Cards that are owed count as if they were there.
+CardNeeds RouletteManager::FindNeeds() {
+    const ContentManager& content = *ContentManager::Instance();
+    const ProgressManager& progress = *ProgressManager::Instance();
+    const std::vector<RewardRequest> owed = OwedRewards::All();
+    const auto owedCards = [&](auto RewardRequest::*kind, auto type) {
+        int cards = 0;
+        for (const RewardRequest& reward : owed) {
+            cards += reward.*kind == type ? reward.count : 0;
+        }
+        return cards;
+    };
+    CardNeeds needs;
+    for (const TankType tankType : progress.AvailableTanksForPlay()) {
+        const GUITank* const tank = content.GetTankByType(tankType);
+        if (tank && tank->EnoughCardsForRemainingUpgrade() > owedCards(&RewardRequest::tank, tankType)) {
+            needs.tanks.push_back(tankType);
+        }
+        for (const WeaponType type : content.WeaponTypesForTankType(tankType)) {
+            const GUIWeapon* const weapon = content.GetWeaponByType(type);
+            const int cards = owedCards(&RewardRequest::weapon, type);
+            if (weapon && weapon->EnoughCardsForRemainingUpgrade() > cards) {
+                const int nextLevel = progress.GetWeaponLevel(type) + 1;
+                needs.weapons.push_back({type, weapon->UpgradeInfoByLevel(nextLevel).EnoughCardCount -
+                                                   progress.GetWeaponCardsCount(type) - cards});
+            }
+        }
+    }
+    return needs;
+}
+
+void RouletteManager::OpenChest(RouletteChestType type, Callback callback) {
+    if (DecideChest(type)) {
+        ShowChest(std::move(callback));
+    } else if (callback) {
+        callback();
+    }
+}
+
+bool RouletteManager::DecideChest(RouletteChestType type, ChestsType fromStock) {
+    // Whatever kept the last opening from its end, the player doesn't wait for the next start.
+    for (const RewardRequest& reward : std::exchange(currentForGetRewards, {})) {
+        OwedRewards::Pay(reward);
+    }
+    CurrentRewardIndex = 0;
+    CallBackAfterScrollEnd = nullptr;
+    return Decide(type, fromStock);
+}
+
+bool RouletteManager::Decide(RouletteChestType type, ChestsType fromStock) {
+    const auto info = std::ranges::find(infosByType, type, &RouletteInfo::type);
+    if (info == infosByType.end()) {
+        Log::Error("RouletteManager: there are no prizes for a chest of the kind {}", EnumToText(type));
+        return false;
+    }
+    chestType = type;
+    const CardNeeds needs = FindNeeds();
+    const Roulette roulette(*info, rewardsTypes, needs, [](int from, int to) { return Random::Range(from, to); });
+    currentRewards = roulette.Spin(Roulette::FirstWinner(type, ProgressManager::Instance()->NumberOfResultChest()));
+
+    const RouletteReward& winner = currentRewards[Roulette::WINNER_SLOR_NUMBER];
+    RewardRequest reward;
+    reward.item = winner.Item();
+    reward.weapon = winner.weapon;
+    reward.tank = winner.tank;
+    reward.count = winner.count;
+    reward.chest = fromStock;
+    reward.source =
+        type == RouletteChestType::Ad ? RewardRequest::Source::ResultChest : RewardRequest::Source::Roulette;
+    currentForGetRewards.push_back(OwedRewards::Add(reward));
+    return true;
+}
+
+void RouletteManager::ShowChest(Callback callback) {
+    CallBackAfterScrollEnd = std::move(callback);
+    if (GUIPopupManager::Instance()->ReturnPopupWithId(PopupType::Roulette)) {
+        GUIPopupManager::Instance()->ShowPopup(PopupType::Roulette);
+        return;
+    }
+    GetReward();
+    if (CallBackAfterScrollEnd) {
+        CallBackAfterScrollEnd();
+    }
+}
+
+void RouletteManager::AddChests(int count) {
+    const ChestsType stock = currentForGetRewards.back().chest;
+    for (int i = 0; i < count; ++i) {
+        const bool isEverythingAtItsBest =
+            chestType == RouletteChestType::Crystal && IsNoWeaponsForUpgrade() && IsNoTanksForUpgrade();
+        Decide(isEverythingAtItsBest ? RouletteChestType::CrystalFake : chestType, stock);
+    }
+}
+
+void RouletteManager::GetReward() { OwedRewards::Pay(CurrentReward()); }
+
+const RewardRequest& RouletteManager::CurrentReward() const { return currentForGetRewards.at(CurrentRewardIndex); }

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Fields.h"
+#include "TankType.h"
+#include "WeaponType.h"
+
+// The tables of prizes. Their numbers are stored with rewards that are owed: they never change.
+enum class RouletteChestType {
+    Free = 0,  // chests that come with time or for a video
+    Ad = 1,    // after battles
+    Gold = 2,
+    Simple = 3,
+    Crystal = 4,
+    CrystalFake = 5,  // crystal chests of one batch, once everything is at its best
+};
+
+enum class RouletteRewardType {
+    Coins1 = 0,
+    Coins2 = 1,
+    Coins3 = 2,
+    Coins4 = 3,
+    Weapon5 = 4,
+    Weapon10 = 5,
+    WeaponBigShot5 = 6,
+    WeaponBigShot10 = 7,
+    TankUpgrade1 = 8,
+    Gems1 = 9,
+    Gems2 = 10,
+    TankUpgrade2 = 11,
+};
+
+enum class RewardItem { Coins = 0, Gems = 1, WeaponCards = 2, TankCards = 3 };
+
+// What lies on one slot of the wheel.
+struct RouletteReward {
+    RouletteRewardType type = RouletteRewardType::Coins1;
+    WeaponType weapon = WeaponType::None;  // whose cards
+    TankType tank = TankType::None;
+    int32_t count = 0;  // of coins, gems or cards
+
+    RewardItem Item() const;
+    bool IsCards() const { return Item() == RewardItem::WeaponCards || Item() == RewardItem::TankCards; }
+};
+
+// What one kind of chest may hold.
+struct RouletteInfo {
+    void Describe(Fields& fields);
+
+    RouletteChestType type = RouletteChestType::Free;
+    std::vector<int32_t> weights;  // one for each of RouletteManager::rewardsTypes
+    int32_t coins1 = 0, coins2 = 0, coins3 = 0, coins4 = 0;
+    int32_t gems1 = 0, gems2 = 0;
+    int32_t weapons1 = 0, weapons2 = 0, tankCardCount1 = 0, tankCardCount2 = 0;
+    // How many of the slots each family fills.
+    int32_t rewardSlotsRatioWeapons = 0, rewardSlotsRatioCoins = 0, rewardSlotsRatioGems = 0, rewardSlotsRatioTanks = 0;
+};
