@@ -264,36 +264,34 @@ void Level::LastPrepare() {
     StartRoutine(ReviewTanks());
 }
 
+void Level::ShowField() {
+    if (IBattleCamera* const camera = IBattleCamera::Current()) {
+        camera->ChangeCameraStateIgnorePriority(CameraState::TweenPosition);
+        camera->SetPositionScale(CameraInfo::SetCamera(1.6f, {0, 4000, 0}, 10, 0, {}, CameraTweenType::Linear,
+                                                       CameraTweenType::Default, CameraState::TweenPosition, 0, true));
+    }
+}
+
+void Level::ShowTeam(const std::vector<Tank*>& team) const {
+    if (IBattleCamera* const camera = IBattleCamera::Current()) {
+        camera->SetPositionTank(CameraInfo::SetCamera(startTankReviewSlideDuration, Vector3(0.0f),
+                                                      camera->StartCameraScale(), 0, team, CameraTweenType::Default,
+                                                      CameraTweenType::Default, CameraState::TweenPosition, 0, true));
+    }
+}
+
 // The camera shows the field and both teams before the first turn.
 Routine Level::ReviewTanks() {
     const bool isOneVsOne = levelType == LevelType::OneVsOneLevel;
-    const auto fly = [](const CameraInfo& move, void (IBattleCamera::*how)(const CameraInfo&)) {
-        if (IBattleCamera* const camera = IBattleCamera::Current()) {
-            (camera->*how)(move);
-        }
-    };
-    const auto showTeam = [&](const std::vector<Tank*>& team) {
-        IBattleCamera* const camera = IBattleCamera::Current();
-        fly(CameraInfo::SetCamera(startTankReviewSlideDuration, Vector3(0.0f), camera ? camera->StartCameraScale() : 0,
-                                  0, team, CameraTweenType::Default, CameraTweenType::Default,
-                                  CameraState::TweenPosition, 0, true),
-            &IBattleCamera::SetPositionTank);
-    };
-
-    if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        camera->ChangeCameraStateIgnorePriority(CameraState::TweenPosition);
-    }
-    fly(CameraInfo::SetCamera(1.6f, {0, 4000, 0}, 10, 0, {}, CameraTweenType::Linear, CameraTweenType::Default,
-                              CameraState::TweenPosition, 0, true),
-        &IBattleCamera::SetPositionScale);
+    ShowField();
     LevelOnLoad();
     if (LevelManager::Instance()->ShouldViewWeaponIconSequence()) {
         co_await Seconds(isOneVsOne ? 3.7f : 3.0f);
     }
-    showTeam(secondTeamTanks);
+    ShowTeam(secondTeamTanks);
     OnRightTeamShow();
     co_await Seconds(startTankReviewSlideDuration + (isOneVsOne ? 1.0f : 0.0f));
-    showTeam(firstTeamTanks);
+    ShowTeam(firstTeamTanks);
     OnLeftTeamShow();
     co_await Seconds(startTankReviewSlideDuration);
     SetCurrentLevelState(LevelState::BonusTime);

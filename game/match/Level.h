@@ -81,7 +81,7 @@ public:
     // The match as others see it.
     LevelType GetLevelType() const override { return levelType; }
     LevelState CurrentLevelState() const override { return currentState; }
-    void SetCurrentLevelState(LevelState value);
+    virtual void SetCurrentLevelState(LevelState value);
     int RoundNumber() const override { return roundNumber; }
     void SetRoundNumber(int value);
     LevelState PlayerTargetingState() const override { return TargetingStateOf(playerTank); }
@@ -153,6 +153,7 @@ protected:
     void OnDestroy() override;
 
     LevelState TargetingStateOf(const Tank* tank) const;  // in which its team aims
+    ResultScreenType ResultType() const { return resultType; }
 
     // Set-up.
     virtual void ChangeLevelStateOldNew(LevelState previousState, LevelState modeState);
@@ -161,6 +162,8 @@ protected:
     virtual float GetTankPosition(bool isLeftTank);
     virtual void LastPrepare();
     virtual Routine ReviewTanks();
+    static void ShowField();
+    void ShowTeam(const std::vector<Tank*>& team) const;  // takes the time of the review's slide
     Tank* CreateTank(const Tank* original, const std::string& driverId, bool isSecondTeam, std::vector<Tank*>& team,
                      float xSpawnPos, bool shouldAddAi);
 
@@ -179,6 +182,11 @@ protected:
     virtual void CheckOnLevelEnd(float delay);
     virtual void FinishActions();
     virtual void ShowPostDeathPopup();
+    void CountHit(Tank& tank, int applied, const DamageInfo& blow);
+
+    // To the place on the interface under which the battle camera shows a point. While it does, the display comes no
+    // nearer to the sides of the window than the margin. Lengths are in reference pixels.
+    static void PlaceOver(Component* display, Vector3 position, Vector2 offset, float margin = -INFINITY);
 
     std::vector<Tank*> firstTeamTanks, secondTeamTanks, tanks;
     Tank* playerTank = nullptr;
@@ -211,7 +219,6 @@ private:
     void SetTimeScale(float value);
 
     std::optional<int> TakeBlow(Tank& tank, float amount, const DamageInfo& blow);
-    void CountHit(Tank& tank, int applied, const DamageInfo& blow);
     void CheckDeathBetweenShots(Tank& tank);
     void ExplodeOnGraves(const DamageInfo& blow);
     void Praise(PositiveFeedbackType type);
@@ -226,7 +233,7 @@ private:
     void Popup_OnHide(GUIPopup* popup);
 
     static void ShowAim(Tank& tank, float angle);
-    void PlaceDisplays(Tank& tank, const Camera& camera) const;
+    static void PlaceDisplays(Tank& tank);
     void ShowRoundDamage();
     void SetActiveGUIObjects(LevelState state);
 

@@ -20,18 +20,16 @@ void Level::LateUpdate() {
     }
     if (camera && IGameScreen::Current()) {
         for (Tank* tank : tanks) {
-            PlaceDisplays(*tank, camera->GetCamera());
+            PlaceDisplays(*tank);
         }
     }
 }
 
-// To the place on the interface under which the battle camera shows a point. While it does, the display comes no nearer
-// to the sides of the window than the margin. Lengths are in reference pixels.
-static void PlaceOver(Component* display, const Camera& battleCamera, Vector3 position, Vector2 offset,
-                      float margin = -INFINITY) {
+void Level::PlaceOver(Component* display, Vector3 position, Vector2 offset, float margin) {
+    const IBattleCamera* const camera = IBattleCamera::Current();
     const Camera* const interfaceCamera = GUIManager::Instance()->guiCamera;
-    if (display && interfaceCamera) {
-        const Vector3 shown = battleCamera.WorldToScreen(position);
+    if (display && camera && interfaceCamera) {
+        const Vector3 shown = camera->GetCamera().WorldToScreen(position);
         const float width = static_cast<float>(Screen::Width());
         Vector3 pixel = shown + WithZ(offset / GUIManager::GuiScale());
         if (shown.x > 0 && shown.x < width) {
@@ -42,17 +40,17 @@ static void PlaceOver(Component* display, const Camera& battleCamera, Vector3 po
     }
 }
 
-void Level::PlaceDisplays(Tank& tank, const Camera& camera) const {
-    PlaceOver(tank.AimCircle(), camera, tank.barrel->GetTransform().Position(), Vector2(0.0f));
+void Level::PlaceDisplays(Tank& tank) {
+    PlaceOver(tank.AimCircle(), tank.barrel->GetTransform().Position(), Vector2(0.0f));
     if (TankInfo* const info = tank.TankInfo()) {
         constexpr float MARGIN = 96;
-        PlaceOver(info, camera, tank.Position(), {0, info->OffSetY()}, MARGIN);
+        PlaceOver(info, tank.Position(), {0, info->OffSetY()}, MARGIN);
     }
     if (TargetInfo* const info = tank.TargetInfo()) {
         // Behind the barrel, where it covers neither that nor the way of the shot.
         const float side = std::cos(tank.BarrelAngle() * DEGREES_TO_RADIANS) < -1e-3f ? -1.0f : 1.0f;
         constexpr float MARGIN = 84;
-        PlaceOver(info, camera, tank.Position(), {info->SlideX() * -side, info->OffSetY()}, MARGIN);
+        PlaceOver(info, tank.Position(), {info->SlideX() * -side, info->OffSetY()}, MARGIN);
     }
     if (TrajectoryDrawer* const drawer = tank.TrajectoryDrawer()) {
         drawer->SetPosition(tank.Position());
