@@ -1,0 +1,12 @@
+#include "GemStoreItem.h"
+
+#include "ProgressManager.h"
+
+COMPONENT(GemStoreItem);
+
+void GemStoreItem::Describe(Fields& fields) {
+    StoreItem::Describe(fields);
+    FIELDS(gemsReward, gemsBonusReward);
+}
+
+void GemStoreItem::AddGoods() { ProgressManager::Instance()->AddGems(gemsReward + gemsBonusReward); }

@@ -1,0 +1,41 @@
+#include "KxStoreManager.h"
+
+#include "CustomDebug.h"
+
+void KxStoreManager::RequestProducts(const std::vector<std::string>& productIDs) {
+    if (store) {
+        store->RequestProducts(productIDs);
+        return;
+    }
+    CustomDebug::LogWarning("KxStoreManager.RequestProducts() - 跳过产品请求");
+    for (const std::string& productID : productIDs) {
+        OnReceiveProduct(productID, false);
+    }
+}
+
+void KxStoreManager::PurchaseProduct(const std::string& productID, const std::string& rewardID) {
+    if (store) {
+        store->PurchaseProduct(productID, rewardID);
+        return;
+    }
+    CustomDebug::LogWarning("KxStoreManager.PurchaseProduct() - 跳过购买产品: {}", productID);
+    OnPurchaseFailed(productID, rewardID);
+}
+
+void KxStoreManager::RestorePurchases() {
+    if (store) {
+        store->RestorePurchases();
+        return;
+    }
+    CustomDebug::LogWarning("KxStoreManager.RestorePurchases() - 跳过恢复购买");
+    OnRestoreComplete(false);
+}
+
+// The price is a key of the texts: an invitation to take the goods right now.
+StoreProduct KxStoreManager::Product(const std::string& productID) {
+    return store ? store->Product(productID) : StoreProduct{false, "立即领取", "立即领取", "USD", "US"};
+}
+
+bool KxStoreManager::IsSubscriptionTrial(const std::string& productID) {
+    return store && store->IsSubscriptionTrial(productID);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Event.h"
+#include "IStore.h"
+#include "PurchaseCallbackInfo.h"
+
+// The shop's way to the store of the phone, and back. Without a store every purchase fails at once.
+class KxStoreManager {
+public:
+    static inline Event<const std::string&, bool> OnReceiveProduct;  // whether the store sells it
+    static inline Event<const PurchaseCallbackInfo&> OnPurchaseSuccessful;
+    static inline Event<const std::string&, const std::string&> OnPurchaseFailed;  // product, reward
+    static inline Event<bool> OnRestoreComplete;
+
+    static inline IStore* store = nullptr;  // this edition has none
+
+    // Who asks to buy something gets it for a video, since there is nobody to pay.
+    static bool SkipInDevelopment() { return !store; }
+
+    static void RequestProducts(const std::vector<std::string>& productIDs);
+    static void PurchaseProduct(const std::string& productID, const std::string& rewardID);
+    static void RestorePurchases();
+
+    static StoreProduct Product(const std::string& productID);
+    static bool IsSubscriptionTrial(const std::string& productID);
+    static bool IsPurchasesInSandbox() { return SkipInDevelopment(); }
+};

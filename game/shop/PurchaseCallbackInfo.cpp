@@ -1,0 +1,5 @@
+#include "PurchaseCallbackInfo.h"
+
+void PurchaseCallbackInfo::Describe(Fields& fields) {
+    FIELDS(productID, rewardID, transactionID, transactionState, validationState);
+}

@@ -1,0 +1,182 @@
+#include "ShopManager.h"
+
+#include "ArrayExtention.h"
+#include "Json.h"
+#include "KxStoreManager.h"
+#include "ProgressManager.h"
+
+COMPONENT(ShopManager);
+
+static const BeforeFirstScene CONNECT([] {
+    ProgressServices::isShopItemBought = [](const std::string& item) {
+        const ShopManager* const shop = ShopManager::InstanceIfExist();
+        return shop && shop->GetBoughtShopItem(item);
+    };
+});
+
+// Paid, but the store hasn't told what the item is yet.
+static const char* const EARLY_PURCHASES_KEY = "early_purchases";
+
+using EarlyPurchases = std::vector<PurchaseCallbackInfo>;
+static EarlyPurchases ReadEarlyPurchases() {
+    return Json::Deserialize<EarlyPurchases>(CustomPrefs::GetString(EARLY_PURCHASES_KEY)).value_or(EarlyPurchases());
+}
+static void WriteEarlyPurchases(const EarlyPurchases& purchases) {
+    CustomPrefs::SetString(EARLY_PURCHASES_KEY, Json::Serialize(purchases));
+}
+
+void ShopManager::Awake() {
+    SingletonComponent::Awake();
+    storeItems = Owner().GetAllInChildren<StoreItem>(true);
+    shopItems = Owner().GetAllInChildren<ShopItem>(true);
+}
+
+void ShopManager::OnEnable() {
+    Listen(KxStoreManager::OnReceiveProduct, &ShopManager::KxStoreManager_OnReceiveProduct);
+    Listen(KxStoreManager::OnPurchaseSuccessful, &ShopManager::KxStoreManager_OnPurchaseSuccessful);
+    Listen(KxStoreManager::OnPurchaseFailed, &ShopManager::KxStoreManager_OnPurchaseFailed);
+    Listen(KxStoreManager::OnRestoreComplete, &ShopManager::KxStoreManager_OnRestoreComplete);
+}
+
+// What is for sale
+
+template <class Item, class Test>
+static Item* Find(const std::vector<Item*>& items, Test test) {
+    const auto found = std::ranges::find_if(items, test);
+    return found == items.end() ? nullptr : *found;
+}
+
+ShopItem* ShopManager::GetShopItem(const std::string& itemId) const {
+    return Find(shopItems, [&](const ShopItem* item) { return item->ShopItemID() == itemId; });
+}
+
+bool ShopManager::GetBoughtShopItem(const std::string& itemId) const {
+    const ShopItem* const item = GetShopItem(itemId);
+    return item && item->Bought();
+}
+
+StoreItem* ShopManager::GetStoreItemByID(const std::string& itemId) const {
+    return Find(storeItems, [&](const StoreItem* item) { return item->ShopItemID() == itemId; });
+}
+
+StoreItem* ShopManager::GetStoreItemByBundleID(const std::string& productId) const {
+    return Find(storeItems, [&](const StoreItem* item) { return item->BundleShopItemID() == productId; });
+}
+
+TankStoreItem* ShopManager::GetTankStoreItem(TankType tankType) const {
+    return dynamic_cast<TankStoreItem*>(Find(storeItems, [&](StoreItem* item) {
+        const auto* const tank = dynamic_cast<TankStoreItem*>(item);
+        return tank && tank->tankType == tankType;
+    }));
+}
+
+SubscriptionStoreItem* ShopManager::Subscription(const std::string& itemId) const {
+    return dynamic_cast<SubscriptionStoreItem*>(GetStoreItemByID(itemId));
+}
+
+// Prices
+
+void ShopManager::StoreItemsRequest() const {
+    std::vector<std::string> productIDs;
+    for (const StoreItem* const item : storeItems) {
+        productIDs.push_back(item->BundleShopItemID());
+    }
+    KxStoreManager::RequestProducts(productIDs);
+}
+
+void ShopManager::UpdateItemPrice(StoreItem& item) {
+    item.UpdatePrice(KxStoreManager::Product(item.BundleShopItemID()).localizedPrice);
+}
+
+void ShopManager::KxStoreManager_OnReceiveProduct(const std::string& productID, bool isValid) {
+    StoreItem* const item = isValid ? GetStoreItemByBundleID(productID) : nullptr;
+    if (item && !item->IsDataReceived()) {
+        UpdateItemPrice(*item);
+    }
+    CompleteEarlyPurchases();
+    if (std::ranges::all_of(storeItems, &StoreItem::IsDataReceived)) {
+        OnItemsRecieved();
+    }
+}
+
+// Purchases
+
+bool ShopManager::PurchaseStoreProduct(StoreItem& item) {
+    if (!item.IsDataReceived()) {
+        StoreItemsRequest();
+        return false;
+    }
+    if (!Contains(currentPurchaseStoreItems, &item)) {
+        currentPurchaseStoreItems.push_back(&item);
+        KxStoreManager::PurchaseProduct(item.BundleShopItemID(), "");
+    }
+    return true;
+}
+
+void ShopManager::KxStoreManager_OnPurchaseFailed(const std::string& productID, const std::string&) {
+    StoreItem* const item = GetStoreItemByBundleID(productID);
+    if (item && std::erase(currentPurchaseStoreItems, item) > 0) {
+        OnPurchaseFailed(item);
+    }
+}
+
+void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo& info) {
+    StoreItem* const item = GetStoreItemByBundleID(info.productID);
+    if (!item) {
+        Log::Warning("The store has sold {}, which isn't in the shop", info.productID);
+        return;
+    }
+    if (!item->IsDataReceived()) {
+        EarlyPurchases purchases = ReadEarlyPurchases();
+        purchases.push_back(info);
+        WriteEarlyPurchases(purchases);
+        return;
+    }
+    const bool isMembership = dynamic_cast<SubscriptionStoreItem*>(item);
+    NotifyOfPurchaseSuccessful(*item, isMembership ? KxTransactionState::Purchased : info.transactionState,
+                               info.validationState);
+}
+
+void ShopManager::CompleteEarlyPurchases() {
+    const EarlyPurchases purchases = ReadEarlyPurchases();
+    const auto isKnown = [&](const PurchaseCallbackInfo& info) {
+        const StoreItem* const item = GetStoreItemByBundleID(info.productID);
+        return item && item->IsDataReceived();
+    };
+    if (std::ranges::none_of(purchases, isKnown)) {
+        return;
+    }
+    // Taken from the list and handed over in one step: nothing is lost or paid twice when the game ends in between.
+    const CustomPrefs::Together together;
+    EarlyPurchases left = purchases;
+    std::erase_if(left, isKnown);
+    WriteEarlyPurchases(left);
+    for (const PurchaseCallbackInfo& info : purchases) {
+        if (isKnown(info)) {
+            KxStoreManager_OnPurchaseSuccessful(info);
+        }
+    }
+}
+
+void ShopManager::NotifyOfPurchaseSuccessful(StoreItem& item, KxTransactionState state,
+                                             KxPurchaseValidationState validation) {
+    const CustomPrefs::Together together;
+    ProgressManager::Instance()->SetIsAnyPurchaseAccomplish(true);
+    if (state == KxTransactionState::Purchased) {
+        VibrationManager::PlayVibration(VibrationType::NotificationSuccess);
+    }
+    item.PurchaseComplete(state, validation);
+    std::erase(currentPurchaseStoreItems, &item);
+    OnPurchaseSuccessful(&item, state == KxTransactionState::Restored);
+}
+
+void ShopManager::RestoreStorePurchases(std::function<void(bool)> callback) {
+    restoreCallback = std::move(callback);
+    KxStoreManager::RestorePurchases();
+}
+
+void ShopManager::KxStoreManager_OnRestoreComplete(bool isSuccessful) {
+    if (const auto callback = std::exchange(restoreCallback, {})) {
+        callback(isSuccessful);
+    }
+}

@@ -1,0 +1,157 @@
+#include <gtest/gtest.h>
+
+#include "CoinStoreItem.h"
+#include "ContentManager.h"
+#include "KxStoreManager.h"
+#include "ProgressManager.h"
+#include "ShopManager.h"
+#include "StarterPackStoreItem.h"
+
+namespace {
+
+// Knows prices when it is told to, and answers when the test lets it.
+struct ScriptedStore : IStore {
+    void RequestProducts(const std::vector<std::string>&) override {}
+    void PurchaseProduct(const std::string& productID, const std::string&) override { asked.push_back(productID); }
+    void RestorePurchases() override {}
+    StoreProduct Product(const std::string&) const override { return {isOpen, isOpen ? "0.99" : "", "", "", ""}; }
+    bool IsSubscriptionTrial(const std::string&) const override { return false; }
+
+    static void Sell(const StoreItem& item, KxTransactionState state = KxTransactionState::Purchased) {
+        KxStoreManager::OnPurchaseSuccessful({item.BundleShopItemID(), "", "", state, {}});
+    }
+
+    bool isOpen = true;
+    std::vector<std::string> asked;
+};
+
+class ShopManagerTest : public testing::Test {
+protected:
+    void SetUp() override {
+        CustomPrefs::DeleteAll();
+        Run();
+    }
+    void TearDown() override {
+        KxStoreManager::store = nullptr;
+        CustomPrefs::DeleteAll();
+    }
+
+    // The next run of the game finds what the last one saved.
+    void Run() {
+        world.reset();
+        world = std::make_unique<World>();
+        SceneObject* const managers = SceneObject::Create("Managers");
+        managers->SetActive(false);
+        auto& content = *managers->Add<ContentManager>();
+        content.allTanks.resize(3);
+        content.allTanks[0].type = TankType::Abrams;
+        content.allTanks[1].type = TankType::German;
+        content.allTanks[1].buyType = TankShopType::Usual;
+        content.allTanks[1].priceCoins = 800;
+        content.allTanks[2].type = TankType::Rocket;
+        content.allTanks[2].buyType = TankShopType::DiamondMembership;
+        managers->Add<ProgressManager>()->startOpenedTankTypes = {TankType::Abrams};
+        shop = managers->Add<ShopManager>();
+
+        coins = Add<CoinStoreItem>("coins.m");
+        coins->isConsumable = true;
+        coins->coinsReward = 60;
+        coins->coinsBonusReward = 40;
+        pack = Add<StarterPackStoreItem>("starterpack");
+        pack->gemsReward = 10;
+        pack->numberOfChests = 3;
+        pack->chestType = ChestsType::Gold;
+        Add<TankStoreItem>("tank.German")->tankType = TankType::German;
+        Add<TankStoreItem>("tank.Rocket")->tankType = TankType::Rocket;
+        managers->SetActive(true);
+        world->Step(0.02f);
+    }
+    template <class Item>
+    Item* Add(const char* id) {
+        return SceneObject::Create(id, &shop->GetTransform())->template Add<Item>();
+    }
+    static ProgressManager& Progress() { return *ProgressManager::Instance(); }
+
+    std::unique_ptr<World> world;
+    ShopManager* shop = nullptr;
+    CoinStoreItem* coins = nullptr;
+    StarterPackStoreItem* pack = nullptr;
+};
+
+TEST_F(ShopManagerTest, CoinsBuyATankOnce) {
+    std::vector<bool> answers;
+    const auto buy = [&](TankType tank) {
+        shop->GetTankStoreItem(tank)->BuyForCoins([&](bool isBought) { answers.push_back(isBought); });
+    };
+    Progress().SetCoins(799);
+    buy(TankType::German);
+    Progress().SetCoins(2000);
+    buy(TankType::Rocket);
+    buy(TankType::German);
+    buy(TankType::German);
+    EXPECT_EQ(answers, (std::vector{false, false, true, false}));
+    EXPECT_EQ(Progress().Coins(), 1200);
+    Run();
+    EXPECT_EQ(Progress().OpenedTanks(), (std::vector{TankType::Abrams, TankType::German}));
+    EXPECT_TRUE(shop->GetBoughtShopItem("tank.German"));
+    EXPECT_EQ(Progress().Coins(), 1200);
+}
+
+// The order matters to popups: they open to touches again, and then give the goods away.
+TEST_F(ShopManagerTest, WithoutAStoreAPurchaseFailsAndTheCallerGivesTheGoodsAway) {
+    std::string order;
+    const Subscription failed = ShopManager::OnPurchaseFailed.Subscribe([&](StoreItem*) { order += "failed "; });
+    EXPECT_FALSE(coins->LocalizePrice().empty());
+    coins->Buy([&](bool isBought) { order += isBought ? "given away" : "refused"; });
+    EXPECT_EQ(order, "failed given away");
+    EXPECT_EQ(Progress().Coins(), 0);
+    EXPECT_FALSE(coins->Bought());
+}
+
+TEST_F(ShopManagerTest, WhatAStoreSoldComesWithItsBonusAsOftenAsItWasPaid) {
+    ScriptedStore store;
+    KxStoreManager::store = &store;
+    std::vector<bool> restored;
+    const Subscription listening = ShopManager::OnPurchaseSuccessful.Subscribe(
+        [&](StoreItem*, bool isRestored) { restored.push_back(isRestored); });
+    const auto mustNotCall = [](bool) { FAIL() << "the store grants these goods"; };
+    coins->LocalizePrice();
+    pack->LocalizePrice();
+    coins->Buy(mustNotCall);
+    coins->Buy(mustNotCall);
+    EXPECT_EQ(store.asked, std::vector{coins->BundleShopItemID()}) << "one purchase at a time";
+    EXPECT_EQ(Progress().Coins(), 0);
+    for (int i = 0; i < 2; ++i) {
+        store.Sell(*coins);
+        store.Sell(*pack, KxTransactionState::Restored);
+    }
+    EXPECT_EQ(restored, (std::vector{false, true, false, true}));
+    EXPECT_EQ(Progress().Coins(), 200);
+    EXPECT_EQ(Progress().Gems(), 10) << "once in a lifetime";
+    EXPECT_EQ(Progress().GetChestsCountByType(ChestsType::Gold), 3);
+
+    coins->Buy(mustNotCall);
+    KxStoreManager::OnPurchaseFailed(coins->BundleShopItemID(), "");
+    coins->Buy(mustNotCall);
+    EXPECT_EQ(store.asked.size(), 3u) << "who was refused may try again";
+}
+
+TEST_F(ShopManagerTest, WhatWasPaidBeforeTheStoreKnewItsPriceIsNotLost) {
+    ScriptedStore store;
+    KxStoreManager::store = &store;
+    Run();
+    store.isOpen = false;
+    bool isRefused = false;
+    coins->Buy([&](bool isBought) { isRefused = !isBought; });
+    EXPECT_TRUE(isRefused);
+    store.Sell(*coins);
+    EXPECT_EQ(Progress().Coins(), 0);
+    Run();
+    store.isOpen = true;
+    for (int i = 0; i < 2; ++i) {
+        KxStoreManager::OnReceiveProduct(coins->BundleShopItemID(), true);
+    }
+    EXPECT_EQ(Progress().Coins(), 100);
+}
+
+}  // namespace
