@@ -1,98 +1,93 @@
 #include "MainMenuScreen.h"
 
-#include "AudioManager.h"
-#include "ContentManager.h"
-#include "GUIButtonStateSwitcher.h"
-#include "GameManager.h"
 #include "LevelManager.h"
-#include "LocalisationManager.h"
-#include "ProgressManager.h"
 #include "Scheduler.h"
-#include "UIButtonScaler.h"
+#include "TankCarousel.h"
 
 COMPONENT(MainMenuScreen);
 
-static const char* const MUSIC = "musicMenu_0";
-static const char* const RADIO_MUSIC = "musicMenu_0_radio";
-static const char* const MODE_LOCKED_SPRITE_NAME = "btn_mode_disable";
+static constexpr float RETURN_DELAY = 0.3f;  // seconds until the menu goes on where a tournament's battle began
+static constexpr float ARSENAL_DELAY = 0.2f;
 
 void MainMenuScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(playVsComputerButton, playVsFriendButton, playVsFriendLabel, playVsFriendIcon, playVsFriendLockLayout,
-           playVsFriendTweenPosition, tankCollider, tankNameLabel, coinsLabel, playButtonDelay);
+    FIELDS(arsenalButton, tankCollider);
 }
 
 void MainMenuScreen::OnEnable() {
-    Listen(playVsComputerButton->OnClick, &MainMenuScreen::PlayVsComputerButton_OnClick);
-    Listen(playVsFriendButton->OnClick, &MainMenuScreen::PlayVsFriendButton_OnClick);
+    Listen(arsenalButton->OnClick, &MainMenuScreen::ArsenalButton_OnClick);
     Listen(tankCollider->OnDown, &MainMenuScreen::TankCollider_OnClick);
-
-    AudioManager& audio = *AudioManager::Instance();
-    audio.PlayMusicWithKey(MUSIC);
-    audio.PlayRadioMusicWithKey(RADIO_MUSIC);
-    audio.SetIsEnableRadioMusic(false);
-}
-
-void MainMenuScreen::OnDisable() {
-    if (AudioManager* const audio = AudioManager::InstanceIfExist()) {
-        audio->StopMusicWithKey(MUSIC);
-        audio->StopRadioMusicWithKey(RADIO_MUSIC);
-    }
+    Scheduler::CallMethodWithDelay(this, &MainMenuScreen::ReturnFromBattle, RETURN_DELAY);
 }
 
 void MainMenuScreen::Start() {
-    LevelManager& levels = *LevelManager::Instance();
-    levels.currentSessionTankTypeLeftPlayer = TankType::None;
-    levels.currentSessionTankTypeRightPlayer = TankType::None;
-
-    const GUITank* const tank = ContentManager::Instance()->GetTankByType(levels.CurrentTankType());
-    tankNameLabel->text = tank ? tank->tankName : "";
-    coinsLabel->text = std::to_string(ProgressManager::Instance()->Coins());
-    InitializePlayModes();
+    panels = Owner().GetAllInChildren<MainMenuPanel>(true);
+    for (MainMenuPanel* const panel : panels) {
+        panel->Prepare();
+    }
+    ChangeState(MainMenuState::SelectGameMode);
 }
 
-// A closed mode tells how much is missing.
-void MainMenuScreen::InitializePlayModes() {
-    const ProgressManager& progress = *ProgressManager::Instance();
-    const bool isOpen = progress.IsFriendModeUnlocked();
-    playVsFriendIcon->SetActive(isOpen);
-    playVsFriendLockLayout->SetActive(!isOpen);
-    if (!isOpen) {
-        playVsFriendLabel->text =
-            fmt::format("{}/{} {}", progress.BattleCount(), progress.matchesToUnlockFriendMode,
-                        LocalisationManager::LocalizedStringOrSource("ui.screen.mainmenu.label.battle.need"));
-        playVsFriendButton->soundType = UISoundType::CancelButton;
-        Ref(playVsFriendButton->Get<UIButtonScaler>())->SetEnabled(false);
-        auto& face = *Ref(playVsFriendButton->Get<GUIButtonStateSwitcher>());
-        face.SetNormalSpriteName(MODE_LOCKED_SPRITE_NAME);
-        face.SetPressedSpriteName(MODE_LOCKED_SPRITE_NAME);
+void MainMenuScreen::ChangeState(MainMenuState newState) {
+    mainMenuState = newState;
+    if (newState == MainMenuState::SelectGameMode) {
+        selection.choosing = ChooseTankVSFriendState::None;
+        LevelManager::Instance()->currentSessionTankTypeLeftPlayer = TankType::None;
+        LevelManager::Instance()->currentSessionTankTypeRightPlayer = TankType::None;
+    }
+    MenuEvents::OnIsHideTanks(false);
+    for (MainMenuPanel* const panel : panels) {
+        panel->ChangeState(newState);
+    }
+    MenuEvents::currentMainState = newState;
+    MenuEvents::OnStateChanged(newState);
+}
+
+void MainMenuScreen::ChangeStateForward(MainMenuState newState) {
+    menuStateStack.push_back(mainMenuState);
+    ChangeState(newState);
+}
+
+void MainMenuScreen::ChangeStateBackward() {
+    if (!menuStateStack.empty()) {
+        const MainMenuState last = menuStateStack.back();
+        menuStateStack.pop_back();
+        ChangeState(last);
     }
 }
 
-void MainMenuScreen::PlayVsComputerButton_OnClick() {
-    AudioManager::Instance()->PlayAudioWithKey("BUTTON_BATTLE");
-    PlayGame(LevelType::VsAILevel);
-}
-
-// Both players drive the tank that stands in the garage.
-void MainMenuScreen::PlayVsFriendButton_OnClick() {
-    if (!ProgressManager::Instance()->IsFriendModeUnlocked()) {
-        playVsFriendTweenPosition->SetBeginStateImmediately();
-        playVsFriendTweenPosition->Play(true);
-        return;
-    }
-    if (!isBattleRequested) {
-        LevelManager::Instance()->currentSessionTankTypeRightPlayer = LevelManager::Instance()->CurrentTankType();
-        PlayGame(LevelType::OneVsOneLevel);
+void MainMenuScreen::ArsenalButton_OnClick() {
+    if (menuStateStack.empty()) {
+        ChangeState(MainMenuState::SelectGameMode);
+    } else {
+        ChangeStateBackward();
     }
 }
 
-void MainMenuScreen::PlayGame(LevelType levelType) {
-    if (std::exchange(isBattleRequested, true)) {
-        return;
+bool MainMenuScreen::HasPanelFor(MainMenuState state) const {
+    return std::ranges::any_of(panels, [&](const MainMenuPanel* panel) { return panel->IsMadeFor(state); });
+}
+
+void MainMenuScreen::ReturnFromBattle() {
+    const LevelManager& levels = *LevelManager::Instance();
+    if (levels.LastLevelType == LevelType::LevelTournament && HasPanelFor(MainMenuState::Tournament)) {
+        const bool isWon = levels.LastLevelResultType == ResultScreenType::Win;
+        TournamentStart(isWon ? MainMenuState::TournamentResult : MainMenuState::Tournament);
     }
-    LevelManager::Instance()->currentLevelType = levelType;
-    MenuEvents::OnPlayButtonClick(levelType);
+}
+
+void MainMenuScreen::TournamentStart(MainMenuState state) {
+    selection.levelType = LevelType::LevelTournament;
+    selection.choosing = ChooseTankVSFriendState::PlayerLeftChoose;
+    ChangeStateForward(state);
+}
+
+void MainMenuScreen::OpenTankArsenalMenu(TankType tankType) {
     Scheduler::CallMethodWithDelay(
-        this, [] { GameManager::Instance()->SetCurrentGameState(GameState::Versus); }, playButtonDelay);
+        this,
+        [this, tankType] {
+            Owner().GetInChildren<TankCarousel>(true)->Centre(tankType);
+            ChangeState(MainMenuState::UpgradeWeapons);
+        },
+        ARSENAL_DELAY);
 }

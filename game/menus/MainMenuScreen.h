@@ -1,38 +1,44 @@
 #pragma once
 
 #include "GUIScreen.h"
-#include "MenuEvents.h"
-#include "SpriteTextMesh.h"
+#include "MainMenuPanel.h"
 #include "SpriteUIItem.h"
-#include "TweenPosition.h"
 
-// The hub of the game, in front of the garage: every battle starts here.
+// The hub of the game, in front of the garage: every battle starts here. It knows the state that the player is in, and
+// the way back; what there is to see and to do in it, the panels below it know.
 class MainMenuScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
 
-    Ref<SpriteUIItem> playVsComputerButton;
-    Ref<SpriteUIItem> playVsFriendButton;
-    Ref<SpriteTextMesh> playVsFriendLabel;
-    Ref<SceneObject> playVsFriendIcon;
-    Ref<SceneObject> playVsFriendLockLayout;       // in its place until the mode opens
-    Ref<TweenPosition> playVsFriendTweenPosition;  // the shake of a closed mode
-    Ref<SpriteUIItem> tankCollider;                // over the tank of the garage
-    Ref<SpriteTextMesh> tankNameLabel;
-    Ref<SpriteTextMesh> coinsLabel;
-    float playButtonDelay = 0.5f;  // the tank leaves meanwhile
+    Ref<SpriteUIItem> arsenalButton;  // the way back
+    Ref<SpriteUIItem> tankCollider;   // over the tank of the garage
+
+    static inline Event<TankType> OnTankChanged;  // another one is centred, or it was bought or gained a level
+    static inline Event<TankType, bool> OnTournamentTankChosen;  // whether it is the first; none when it is taken back
+
+    MainMenuSelection selection;
+
+    MainMenuState CurrentMainState() const { return mainMenuState; }
+    void ChangeState(MainMenuState newState);
+    void ChangeStateForward(MainMenuState newState);
+    void ChangeStateBackward();
+    bool HasPanelFor(MainMenuState state) const;
+
+    // Both tanks of a tournament are chosen from the start again.
+    void TournamentStart(MainMenuState state);
+    // Shows what can be upgraded at a tank.
+    void OpenTankArsenalMenu(TankType tankType);
 
 protected:
     void OnEnable() override;
     void Start() override;
-    void OnDisable() override;
 
 private:
-    void PlayVsComputerButton_OnClick();
-    void PlayVsFriendButton_OnClick();
+    void ArsenalButton_OnClick();
     void TankCollider_OnClick() { MenuEvents::TankColliderClick(); }
-    void InitializePlayModes();
-    void PlayGame(LevelType levelType);
+    void ReturnFromBattle();
 
-    bool isBattleRequested = false;
+    MainMenuState mainMenuState = MainMenuState::SelectGameMode;
+    std::vector<MainMenuState> menuStateStack;
+    std::vector<MainMenuPanel*> panels;
 };

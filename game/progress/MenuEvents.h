@@ -18,5 +18,6 @@ struct MenuEvents {
     static inline Event<> TankColliderClick;           // somebody touched it
     static inline Event<bool> OnVictory;               // the garage celebrates until it hears false
 
+    static inline Event<MainMenuState> OnStateChanged;  // of the main menu
     static inline MainMenuState currentMainState = MainMenuState::SelectGameMode;
 };

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "CameraController.h"
+#include "ChooseTankButton.h"
 #include "Folders.h"
 #include "GUIManager.h"
 #include "GameManager.h"
@@ -8,6 +9,8 @@
 #include "Input.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "MoneyCounter.h"
+#include "PlayModes.h"
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "ResultScreen.h"
@@ -54,6 +57,17 @@ protected:
         }
         throw std::runtime_error("the screen never came");
     }
+    // From the menu into a battle with the tank that stands in the garage.
+    void ChooseTank(const Component* mode) {
+        Tap(mode);
+        Run(0.6f);
+        Tap(world.FindFirst<ChooseTankButton>());
+        Run(0.5f);
+    }
+    PlayModes& Modes() {
+        WaitFor<MainMenuScreen>();
+        return *world.FindFirst<PlayModes>();
+    }
     static GameState State() { return GameManager::Instance()->CurrentGameState(); }
     // The end of a battle, without its shots.
     ResultScreen& EndBattle(ResultScreenType result) {
@@ -66,8 +80,8 @@ protected:
     ProgressManager& Progress() { return *ProgressManager::Instance(); }
 };
 
-TEST_F(MenusTest, OneTapLeadsIntoABattleAgainstTheComputer) {
-    Tap(WaitFor<MainMenuScreen>().playVsComputerButton);
+TEST_F(MenusTest, TwoTapsLeadIntoABattleAgainstTheComputer) {
+    ChooseTank(Modes().playVsComputerButton);
     const LevelManager& levels = *LevelManager::Instance();
     EXPECT_EQ(levels.currentSessionTankTypeLeftPlayer, TankType::Abrams);
     EXPECT_NE(levels.currentSessionTankTypeRightPlayer, TankType::None);
@@ -83,7 +97,7 @@ TEST_F(MenusTest, OneTapLeadsIntoABattleAgainstTheComputer) {
 
 // In the middle of a camera flight.
 TEST_F(MenusTest, TheGarageIsInViewAfterABattleThatWasLeft) {
-    Tap(WaitFor<MainMenuScreen>().playVsComputerButton);
+    ChooseTank(Modes().playVsComputerButton);
     while (!IBattle::Current()) {
         Run(0.02f);
     }
@@ -99,13 +113,15 @@ TEST_F(MenusTest, TheGarageIsInViewAfterABattleThatWasLeft) {
 }
 
 TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {
-    Tap(WaitFor<MainMenuScreen>().playVsFriendButton);
+    Tap(Modes().playVsFriend->playButton);
     Run(1);
-    EXPECT_EQ(State(), GameState::Menu);
+    EXPECT_EQ(WaitFor<MainMenuScreen>().CurrentMainState(), MainMenuState::SelectGameMode);
 
     ProgressManager::Instance()->SetBattleCount(1);
     Tap(EndBattle(ResultScreenType::Defeat).skipButton);
-    Tap(WaitFor<MainMenuScreen>().playVsFriendButton);
+    ChooseTank(Modes().playVsFriend->playButton);
+    EXPECT_EQ(State(), GameState::Menu);
+    Tap(world.FindFirst<ChooseTankButton>());
     Run(5);
     const LevelManager& levels = *LevelManager::Instance();
     ASSERT_TRUE(levels.CurrentLevel());
@@ -130,7 +146,8 @@ TEST_F(MenusTest, ABattleIsPaidOnce) {
         const int32_t expected = coins + screen.*reward;
         Run(patience);
         Tap(screen.skipButton);
-        EXPECT_EQ(WaitFor<MainMenuScreen>().coinsLabel->text, std::to_string(expected));
+        WaitFor<MainMenuScreen>();
+        EXPECT_EQ(world.FindFirst<MoneyCounter>()->label->text, std::to_string(expected));
         EXPECT_EQ(progress.Coins(), expected);
     }
 }

@@ -1,6 +1,7 @@
 #include "GarageBackground.h"
 
 #include "CameraController.h"
+#include "ContentManager.h"
 #include "LevelManager.h"
 #include "MenuEvents.h"
 
@@ -20,6 +21,13 @@ void GarageBackground::Start() {
     tank->InitTank(levels.GarageSelectedTankType);
 
     CameraController::Instance()->ForceSetCameraZoom(XY(Position()), cameraDefaultZoomFactor);
+}
+
+void GarageBackground::ChangeSelectedTank(int index) {
+    const TankType tankType = ContentManager::Instance()->allTanks[static_cast<size_t>(index)].type;
+    if (std::exchange(LevelManager::Instance()->GarageSelectedTankType, tankType) != tankType) {
+        tank->InitTank(tankType);
+    }
 }
 
 void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType) { tank->Battle(); }

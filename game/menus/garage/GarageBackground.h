@@ -12,6 +12,9 @@ public:
     Ref<SceneObject> victoryLight;
     float cameraDefaultZoomFactor = 1;
 
+    // By its place in the catalogue.
+    void ChangeSelectedTank(int index);
+
 protected:
     void OnEnable() override;
     void Start() override;

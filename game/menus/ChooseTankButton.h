@@ -1,0 +1,24 @@
+#pragma once
+
+#include "SpriteTextMesh.h"
+#include "SpriteUIItem.h"
+#include "TankType.h"
+
+class TankChoice;
+
+// Chooses the centred tank, and says what comes of it.
+class ChooseTankButton : public Component {
+public:
+    void Describe(Fields& fields);
+
+    Ref<SpriteTextMesh> label;
+
+protected:
+    void OnEnable() override;
+
+private:
+    TankChoice& Choice() const;
+    void Item_OnClick();
+    void MainMenuScreen_OnTankChanged(TankType) { ShowLabel(); }
+    void ShowLabel();
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "LevelType.h"
+#include "TankType.h"
+
+// Whose turn it is to choose, where two tanks are chosen.
+enum class ChooseTankVSFriendState { None = 0, PlayerLeftChoose = 1, PlayerRightChoose = 2 };
+
+// What the player is about to play: the panels of the main menu share it.
+struct MainMenuSelection {
+    LevelType levelType = LevelType::None;  // stays until another mode is chosen
+    int SelectedTournamentNumber = 0;       // from 1; 0 outside of tournaments
+    ChooseTankVSFriendState choosing = ChooseTankVSFriendState::None;
+    TankType centredTank = TankType::None;  // in the carousel
+
+    bool AreTwoTanksChosen() const {
+        return levelType == LevelType::OneVsOneLevel || levelType == LevelType::LevelTournament;
+    }
+};

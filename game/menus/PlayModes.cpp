@@ -1,0 +1,81 @@
+#include "PlayModes.h"
+
+#include "GUILayoutCell.h"
+#include "MainMenuScreen.h"
+#include "ProgressManager.h"
+
+COMPONENT(PlayModes);
+
+static ProgressManager& Progress() { return *ProgressManager::Instance(); }
+
+void PlayModes::Describe(Fields& fields) {
+    MainMenuPanel::Describe(fields);
+    FIELDS(playVsComputerButton, playVsFriend, playOnlinePvp, playTournaments);
+}
+
+void PlayModes::OnEnable() {
+    Listen(playVsComputerButton->OnClick, &PlayModes::PlayVsComputerButton_OnClick);
+    Listen(playVsFriend->playButton->OnClick, &PlayModes::PlayVsFriendButton_OnClick);
+    Listen(playOnlinePvp->playButton->OnClick, &PlayModes::PlayOnlinePvpButton_OnClick);
+    Listen(playTournaments->playButton->OnClick, &PlayModes::PlayTournamentsButton_OnClick);
+}
+
+// Nothing stands in the place of a mode that leads nowhere.
+void PlayModes::Begin() {
+    if (!Menu().HasPanelFor(MainMenuState::Tournament)) {
+        DestroyNow(&Ref(playTournaments->GetInParents<GUILayoutCell>())->Owner());
+    }
+}
+
+void PlayModes::Enter(MainMenuState) {
+    ProgressManager& progress = Progress();
+    playVsFriend->Initialize({progress.IsFriendModeUnlockedInFirst(), progress.IsFriendModeUnlocked(),
+                              progress.BattleCount(), progress.matchesToUnlockFriendMode,
+                              progress.ShouldViewPlayVSFriendNotification()});
+    playOnlinePvp->Initialize({progress.IsOnlineModeUnlockedInFirst(), progress.IsOnlineModeUnlocked(),
+                               progress.BattleCount(), progress.matchesToUnlockOnlineMode,
+                               progress.ShouldViewPlayOnlineNotification()});
+    if (playTournaments) {
+        playTournaments->Initialize(
+            {progress.IsTournamentModeUnlockedInFirst(), progress.IsTournamentModeUnlocked(),
+             static_cast<int>(progress.OpenedTanks().size()), progress.tanksNeedToUnlockTournamentMode,
+             progress.ShouldViewPlayTournamentNotification() || progress.ShouldViewResetTournamentNotification()});
+    }
+}
+
+void PlayModes::ChooseTankFor(LevelType levelType) {
+    Selection().levelType = levelType;
+    Selection().SelectedTournamentNumber = 0;
+    Selection().choosing = levelType == LevelType::OneVsOneLevel ? ChooseTankVSFriendState::PlayerLeftChoose
+                                                                 : ChooseTankVSFriendState::None;
+    Menu().ChangeStateForward(MainMenuState::SelectTank);
+}
+
+void PlayModes::PlayVsComputerButton_OnClick() { ChooseTankFor(LevelType::VsAILevel); }
+
+void PlayModes::PlayVsFriendButton_OnClick() {
+    if (!Progress().IsFriendModeUnlocked()) {
+        playVsFriend->Shake();
+        return;
+    }
+    Progress().SetShouldViewPlayVSFriendNotification(false);
+    ChooseTankFor(LevelType::OneVsOneLevel);
+}
+
+void PlayModes::PlayOnlinePvpButton_OnClick() {
+    if (!Progress().IsOnlineModeUnlocked()) {
+        playOnlinePvp->Shake();
+        return;
+    }
+    Progress().SetShouldViewPlayOnlineNotification(false);
+    ChooseTankFor(LevelType::Multiplayer);
+}
+
+void PlayModes::PlayTournamentsButton_OnClick() {
+    if (!Progress().IsTournamentModeUnlocked()) {
+        playTournaments->Shake();
+        return;
+    }
+    Progress().SetShouldViewPlayTournamentNotification(false);
+    Menu().TournamentStart(MainMenuState::Tournament);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "PopupType.h"
+#include "ScreenType.h"
+#include "SpriteUIItem.h"
+
+// Opens a popup, or a screen in front of this one. Without any of that type there is no button either.
+class PopupButton : public Component {
+public:
+    void Describe(Fields& fields);
+
+    PopupType popup = PopupType::None;
+    ScreenType screen = ScreenType::None;
+
+protected:
+    void OnEnable() override;
+
+private:
+    void Item_OnClick();
+};
