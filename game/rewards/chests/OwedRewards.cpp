@@ -33,7 +33,7 @@ static void HandOver(const RewardRequest& reward) {
     if (reward.chest != ChestsType::None && progress.GetChestsCountByType(reward.chest) > 0) {
         progress.AddChestsCountByType(reward.chest, -1);
     }
-    switch (reward.item) {
+    switch (reward.Item()) {
         case RewardItem::Coins:
             progress.AddCoins(reward.count);
             break;

@@ -5,16 +5,15 @@
 
 // A reward on its way to the player. The same record passes from the wheel, or from the shop of cards, to the popup
 // that hands it over.
-struct RewardRequest {
-    void Describe(Fields& fields) { FIELDS(number, item, weapon, tank, count, source, chest); }
+struct RewardRequest : RouletteReward {
+    void Describe(Fields& fields) {
+        RouletteReward::Describe(fields);
+        FIELDS(number, source, chest);
+    }
 
     enum class Source { Roulette = 0, ResultChest = 1, CardShop = 2 };
 
     int32_t number = 0;  // given by OwedRewards
-    RewardItem item = RewardItem::Coins;
-    WeaponType weapon = WeaponType::None;
-    TankType tank = TankType::None;
-    int32_t count = 0;
     Source source = Source::Roulette;
     ChestsType chest = ChestsType::None;  // taken from the player's stock in return
 

@@ -1,5 +1,6 @@
 #include "RouletteManager.h"
 
+#include "AudioManager.h"
 #include "ContentManager.h"
 #include "GUIPopupManager.h"
 #include "GameManager.h"
@@ -7,7 +8,9 @@
 
 COMPONENT(RouletteManager);
 
-void RouletteManager::Describe(Fields& fields) { FIELDS(rewardsTypes, infosByType); }
+void RouletteSpriteCollections::Describe(Fields& fields) { FIELDS(weapons, coins, tanks); }
+
+void RouletteManager::Describe(Fields& fields) { FIELDS(rewardsTypes, infosByType, spriteCollections); }
 
 void RouletteManager::OnEnable() { Listen(GameManager::OnGameLoaded, &RouletteManager::GameManager_OnGameLoaded); }
 
@@ -16,7 +19,7 @@ CardNeeds RouletteManager::FindNeeds() {
     const ContentManager& content = *ContentManager::Instance();
     const ProgressManager& progress = *ProgressManager::Instance();
     const std::vector<RewardRequest> owed = OwedRewards::All();
-    const auto owedCards = [&](auto RewardRequest::*kind, auto type) {
+    const auto owedCards = [&](auto RouletteReward::*kind, auto type) {
         int cards = 0;
         for (const RewardRequest& reward : owed) {
             cards += reward.*kind == type ? reward.count : 0;
@@ -26,12 +29,12 @@ CardNeeds RouletteManager::FindNeeds() {
     CardNeeds needs;
     for (const TankType tankType : progress.AvailableTanksForPlay()) {
         const GUITank* const tank = content.GetTankByType(tankType);
-        if (tank && tank->EnoughCardsForRemainingUpgrade() > owedCards(&RewardRequest::tank, tankType)) {
+        if (tank && tank->EnoughCardsForRemainingUpgrade() > owedCards(&RouletteReward::tank, tankType)) {
             needs.tanks.push_back(tankType);
         }
         for (const WeaponType type : content.WeaponTypesForTankType(tankType)) {
             const GUIWeapon* const weapon = content.GetWeaponByType(type);
-            const int cards = owedCards(&RewardRequest::weapon, type);
+            const int cards = owedCards(&RouletteReward::weapon, type);
             if (weapon && weapon->EnoughCardsForRemainingUpgrade() > cards) {
                 const int nextLevel = progress.GetWeaponLevel(type) + 1;
                 needs.weapons.push_back({type, weapon->UpgradeInfoByLevel(nextLevel).EnoughCardCount -
@@ -56,7 +59,7 @@ bool RouletteManager::DecideChest(RouletteChestType type, ChestsType fromStock) 
         OwedRewards::Pay(reward);
     }
     CurrentRewardIndex = 0;
-    CallBackAfterScrollEnd = nullptr;
+    callBackAfterScrollEnd = nullptr;
     return Decide(type, fromStock);
 }
 
@@ -71,12 +74,7 @@ bool RouletteManager::Decide(RouletteChestType type, ChestsType fromStock) {
     const Roulette roulette(*info, rewardsTypes, needs, [](int from, int to) { return Random::Range(from, to); });
     currentRewards = roulette.Spin(Roulette::FirstWinner(type, ProgressManager::Instance()->NumberOfResultChest()));
 
-    const RouletteReward& winner = currentRewards[Roulette::WINNER_SLOR_NUMBER];
-    RewardRequest reward;
-    reward.item = winner.Item();
-    reward.weapon = winner.weapon;
-    reward.tank = winner.tank;
-    reward.count = winner.count;
+    RewardRequest reward{currentRewards[Roulette::WINNER_SLOR_NUMBER]};
     reward.chest = fromStock;
     reward.source =
         type == RouletteChestType::Ad ? RewardRequest::Source::ResultChest : RewardRequest::Source::Roulette;
@@ -85,15 +83,21 @@ bool RouletteManager::Decide(RouletteChestType type, ChestsType fromStock) {
 }
 
 void RouletteManager::ShowChest(Callback callback) {
-    CallBackAfterScrollEnd = std::move(callback);
+    callBackAfterScrollEnd = std::move(callback);
     if (GUIPopupManager::Instance()->ReturnPopupWithId(PopupType::Roulette)) {
         GUIPopupManager::Instance()->ShowPopup(PopupType::Roulette);
         return;
     }
     GetReward();
-    if (CallBackAfterScrollEnd) {
-        CallBackAfterScrollEnd();
+    FinishOpening();
+}
+
+void RouletteManager::FinishOpening() {
+    if (callBackAfterScrollEnd) {
+        callBackAfterScrollEnd();
     }
+    AudioManager& audio = *AudioManager::Instance();
+    audio.SetIsMusicEnabledCustom(audio.IsMusicEnabled());
 }
 
 void RouletteManager::AddChests(int count) {

@@ -2,7 +2,16 @@
 
 #include "OwedRewards.h"
 #include "Roulette.h"
+#include "ShortRef.h"
 #include "SingletonComponent.h"
+#include "SpriteCollectionData.h"
+
+// Where the pictures of rewards are.
+struct RouletteSpriteCollections {
+    void Describe(Fields& fields);
+
+    ShortRef<SpriteCollectionData> weapons, coins, tanks;
+};
 
 // Pays for every chest of the game, by a wheel that the roulette popup shows:
 //
@@ -15,6 +24,7 @@ public:
 
     std::vector<RouletteRewardType> rewardsTypes;  // the order of all weights
     std::vector<RouletteInfo> infosByType;         // one for each kind of chest
+    RouletteSpriteCollections spriteCollections;
 
     // Decides what the chest holds, and shows it. The callback comes when the player has everything; in a row of
     // chests it may come more than once. Without a popup for it, the reward is paid at once.
@@ -33,7 +43,11 @@ public:
     const Roulette::Slots& CurrentRewards() const { return currentRewards; }
     const std::vector<RewardRequest>& CurrentForGetRewards() const { return currentForGetRewards; }
     size_t CurrentRewardIndex = 0;
-    Callback CallBackAfterScrollEnd;
+    bool IsRow() const { return currentForGetRewards.size() > 1; }
+    bool IsRowOver() const { return CurrentRewardIndex >= currentForGetRewards.size(); }
+    RouletteChestType ChestType() const { return chestType; }
+    // Tells the opener, and lets the music play again.
+    void FinishOpening();
 
     // Nothing can take cards any more, not counting what is on its way.
     bool IsNoWeaponsForUpgrade() const { return FindNeeds().weapons.empty(); }
@@ -47,6 +61,7 @@ private:
     static CardNeeds FindNeeds();
     bool Decide(RouletteChestType type, ChestsType fromStock);
 
+    Callback callBackAfterScrollEnd;
     RouletteChestType chestType = RouletteChestType::Free;
     Roulette::Slots currentRewards;
     std::vector<RewardRequest> currentForGetRewards;

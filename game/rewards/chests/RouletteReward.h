@@ -14,6 +14,7 @@ enum class RouletteChestType {
     CrystalFake = 5,  // crystal chests of one batch, once everything is at its best
 };
 
+// Their numbers are stored as well.
 enum class RouletteRewardType {
     Coins1 = 0,
     Coins2 = 1,
@@ -33,6 +34,8 @@ enum class RewardItem { Coins = 0, Gems = 1, WeaponCards = 2, TankCards = 3 };
 
 // What lies on one slot of the wheel.
 struct RouletteReward {
+    void Describe(Fields& fields) { FIELDS(type, weapon, tank, count); }
+
     RouletteRewardType type = RouletteRewardType::Coins1;
     WeaponType weapon = WeaponType::None;  // whose cards
     TankType tank = TankType::None;
