@@ -7,7 +7,6 @@ COMPONENT(GameManager);
 
 // Newcomers play the scripted battles first.
 static constexpr int TUTORIAL_BATTLES = 2;
-static constexpr float TUTORIAL_DELAY = 0.3f;
 
 void GameManager::Describe(Fields& fields) { FIELDS(preLoadedManagers, postLoadedManagers, delayForForcedCrossPromo); }
 
@@ -35,9 +34,11 @@ Routine GameManager::StartApplication() {
     co_await EndOfFrame();
     co_await EndOfFrame();
     OnGameLoaded();
-    SetCurrentGameState(GameState::Menu);
     if (services.battleCount() < TUTORIAL_BATTLES) {
-        services.startTutorial(TUTORIAL_DELAY);
+        services.startTutorial();
+    }
+    if (currentGameState == GameState::None) {
+        SetCurrentGameState(GameState::Menu);
     }
     OnStartFinished();
     isStarted = true;

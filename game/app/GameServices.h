@@ -7,6 +7,6 @@
 struct GameServices {
     std::function<void()> openProgress = [] {};  // the player's values are needed from now on
     std::function<int()> battleCount = [] { return 0; };
-    std::function<void(float delay)> startTutorial = [](float) {};
+    std::function<void()> startTutorial = [] {};
     std::function<void()> offerMembership = [] {};  // the player was away for a while
 };

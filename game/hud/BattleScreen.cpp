@@ -5,6 +5,7 @@
 #include "CustomDebug.h"
 #include "GUIManager.h"
 #include "HudEffect.h"
+#include "ITutorial.h"
 #include "Level.h"
 #include "LevelManager.h"
 #include "SharingDamageInfo.h"
@@ -56,6 +57,12 @@ bool BattleScreen::CanControl(const Tank* tank) {
         return false;
     }
     return level->levelType != LevelType::Multiplayer || (tank == PlayerTank() && !tank->IsReadyForShot());
+}
+
+bool BattleScreen::IsRefused(TouchType type) {
+    const ITutorial* const lesson = ITutorial::Current();
+    return lesson && ((type == TouchType::TankControl && lesson->IsDisableTankControl()) ||
+                      (type == TouchType::Target && lesson->IsDisableWeaponControl()));
 }
 
 void BattleScreen::SetShown(const Component* part, bool isShown) {
@@ -134,6 +141,9 @@ void BattleScreen::CustomUpdate() {
     const Vector2 finger = pressedBackground ? pressedBackground->LastTouch().position : beginPixel;
     const Tank* const player = PlayerTank();
     const bool isHeld = isControlsDisable || (player && player->IsFrozenCantMove());
+    if (IsRefused(touchType)) {
+        touchType = TouchType::None;
+    }
     if (touchType == TouchType::TankControl && !isHeld) {
         Drive(OnScreen(finger));
     } else if (touchType == TouchType::Target) {

@@ -78,6 +78,8 @@ protected:
     static bool IsPlayersTurn();
     // Online, others drive their tanks, and each only until it is ready.
     static bool CanControl(const Tank* tank);
+    // A lesson is about something else.
+    static bool IsRefused(TouchType type);
     static void SetShown(const Component* part, bool isShown);
 
     Vector2 PlaceOf(const Component& part) const;

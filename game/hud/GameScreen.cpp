@@ -8,6 +8,7 @@
 #include "EmojiPanel.h"
 #include "GUIManager.h"
 #include "HealthBars.h"
+#include "ITutorial.h"
 #include "Level.h"
 #include "LevelManager.h"
 #include "LocalisationManager.h"
@@ -65,7 +66,7 @@ void GameScreen::OnEnable() {
 }
 
 void GameScreen::Start() {
-    const Level* const level = CurrentLevel();
+    Level* const level = CurrentLevel();
     if (level && level->levelType == LevelType::LevelTournament) {
         hudRootCell->Owner().SetActive(false);
         hudRootCell->SetSizeValue(0);
@@ -78,8 +79,9 @@ void GameScreen::Start() {
     emojiPanel->Owner().SetActive(level && level->levelType == LevelType::Multiplayer);
     fuelControl->ShowImmediately();
     // The match may have begun before this screen was there.
-    for (Tank* tank : level ? level->Tanks() : std::vector<Tank*>()) {
-        Level_OnTankCreate(tank);
+    if (level) {
+        std::ranges::for_each(level->Tanks(), [this](Tank* tank) { Level_OnTankCreate(tank); });
+        level->InitHUDWithNicknames();
     }
 
     AudioManager& audio = *AudioManager::Instance();
@@ -165,6 +167,9 @@ void GameScreen::WeaponSelectButton_OnClick() {
     if (CanControl(CurrentTank()) && CurrentLevel()->IsTargeting()) {
         SetIsNeedShowWeaponsBar(true);
         VibrationManager::PlayVibration(VibrationType::ImpactLight);
+        if (ITutorial* const lesson = ITutorial::Current()) {
+            lesson->WeaponSelectOpen();
+        }
     }
 }
 
@@ -193,7 +198,9 @@ void GameScreen::WeaponSlot_OnWeaponSlotClick(WeaponType type) {
     if (std::erase(tank->newWeaponTypes, type) > 0) {
         tank->playedWeapons.push_back(type);
     }
-    if (CurrentLevel()->levelType != LevelType::LevelTutorial) {
+    if (ITutorial* const lesson = ITutorial::Current()) {
+        lesson->WeaponChoosen(type);
+    } else {
         SetIsNeedShowWeaponsBar(false);
     }
 }

@@ -1,5 +1,6 @@
 #include "EmojiPanel.h"
 #include "GameScreen.h"
+#include "ITutorial.h"
 #include "Level.h"
 #include "ProgressManager.h"
 #include "Retina.h"
@@ -40,13 +41,15 @@ TouchType GameScreen::TouchTypeAt(Vector2 place) {
         const Vector2 away = knob ? glm::abs(place - PlaceOf(*knob)) * 2.0f / Retina::Multiplier() : Vector2(INFINITY);
         return away.x <= width && away.y <= height;
     };
-    if (isOn(controlTankSpriteHorizontal, widthMovementArea, heightMovementArea)) {
+    if (!IsRefused(TouchType::TankControl) &&
+        isOn(controlTankSpriteHorizontal, widthMovementArea, heightMovementArea)) {
         tankStickPlace = PlaceOf(*controlTankSpriteHorizontal);
         SetTankStickPressed(!PlayerTank()->IsFrozenCantMove());
         return TouchType::TankControl;
     }
     const bool isAimShown = controlWeaponStickCell && controlWeaponStickCell->GetTransform().LocalScale().x != 0;
-    if (isAimShown && isOn(controlWeaponSpriteHorizontal, widthTargetArea, heightTargetArea)) {
+    if (isAimShown && !IsRefused(TouchType::Target) &&
+        isOn(controlWeaponSpriteHorizontal, widthTargetArea, heightTargetArea)) {
         SetAimStickPressed(true);
         const Tank& tank = *CurrentTank();
         aimStick.Begin(DirectionOf(tank.TargetBarrelAngle()) * (tank.WeaponDragRatio() * aimStick.reach));
@@ -124,7 +127,8 @@ void GameScreen::DeactiveHudOnFire() {
 
 void GameScreen::FireButton_OnClick() {
     Tank* const tank = CurrentTank();
-    if (!tank || !CanControl(tank) || tank->IsAI()) {
+    const ITutorial* const lesson = ITutorial::Current();
+    if (!tank || !CanControl(tank) || tank->IsAI() || (lesson && lesson->IsDisableFire())) {
         return;
     }
     ApplyAimOf(*tank);

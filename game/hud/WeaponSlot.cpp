@@ -3,13 +3,14 @@
 #include "ContentManager.h"
 #include "CustomDebug.h"
 #include "IBattle.h"
+#include "ITutorial.h"
 #include "Tank.h"
 
 COMPONENT(WeaponSlot);
 
 void WeaponSlot::Describe(Fields& fields) {
     FIELDS(weaponSlotButton, weaponIconSprite, weaponNameLabel, weaponLevelSprites, colorEnable, colorDisable,
-           shootsCountLayouter, shootsCountLabel, newWeaponAlertLayouter);
+           shootsCountLayouter, shootsCountLabel, newWeaponAlertLayouter, tutorialSkeltonAnimation);
 }
 
 void WeaponSlot::OnEnable() { Listen(weaponSlotButton->OnClick, &WeaponSlot::WeaponSlotButton_OnClick); }
@@ -32,4 +33,6 @@ void WeaponSlot::Init(const WeaponBarInfo& weapon, int stars) {
 
     const Tank* const tank = IBattle::Current() ? IBattle::Current()->CurrentTank() : nullptr;
     newWeaponAlertLayouter->SetActive(tank && std::ranges::count(tank->newWeaponTypes, type));
+    const ITutorial* const lesson = ITutorial::Current();
+    tutorialSkeltonAnimation->SetActive(lesson && lesson->WantedWeapon() == type);
 }

@@ -21,6 +21,7 @@ public:
     Ref<SceneObject> shootsCountLayouter;         // shown from two shots on
     Ref<SpriteTextMesh> shootsCountLabel;
     Ref<SceneObject> newWeaponAlertLayouter;
+    Ref<SceneObject> tutorialSkeltonAnimation;  // a hand on the one that a lesson is about
 
     // With so many reached stars.
     void Init(const WeaponBarInfo& weapon, int stars);

@@ -307,7 +307,7 @@ void Level::InitHUDWithNicknames() {
     if (levelType == LevelType::OneVsOneLevel) {
         name(firstTeamTanks, "玩家一");
         name(secondTeamTanks, "玩家二");
-    } else if (levelType == LevelType::VsAILevel) {
+    } else if (levelType == LevelType::VsAILevel || levelType == LevelType::LevelTutorial) {
         name(firstTeamTanks, "ui.screen.game.name.you");
     }
     if (IGameScreen* const screen = IGameScreen::Current()) {

@@ -116,6 +116,8 @@ public:
     float AiPositionError();
     float AiAngleError();
     PositiveFeedback* CurrentPositiveFeedback() override;
+    // For the battle screen, which may come later than the tanks.
+    void InitHUDWithNicknames();
 
     // Turns and shots.
     virtual void Fire();
@@ -199,7 +201,6 @@ private:
     void FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, std::vector<std::string>& nicknames);
     void SetTeamLayers(const char* firstTeamLayer, const char* secondTeamLayer);
     Routine UpdateTanksPositionAfterFrame();
-    void InitHUDWithNicknames();
     bool IsFirstMatchBySession();
 
     void StartTurn(std::vector<Tank*>& team);

@@ -3,8 +3,11 @@
 #include "ArrayExtention.h"
 #include "ContentManager.h"
 #include "CustomPrefs.h"
+#include "DebugManager.h"
 #include "GameManager.h"
 #include "MenuEvents.h"
+#include "ProgressManager.h"
+#include "Scheduler.h"
 #include "ScreenFlow.h"
 
 COMPONENT(LevelManager);
@@ -45,7 +48,34 @@ void LevelManager::GameManager_OnGameStateChanged(GameState previous, GameState 
     }
 }
 
+void LevelManager::StartTutorial(float delay, bool needDelay) {
+    constexpr int LESSONS = 2;
+    ProgressManager& progress = *ProgressManager::Instance();
+    const DebugManager* const debug = DebugManager::InstanceIfExist();
+    if (debug && debug->skipTutorial) {
+        progress.SetBattleCount(progress.BattleCount() + LESSONS);
+    } else if (GameManager::Instance()->CurrentGameState() == GameState::Versus) {
+        ScreenFlow::RestartBattle();
+    } else if (needDelay) {
+        Scheduler::CallMethodWithDelay(this, &LevelManager::EnterTutorial, delay);
+    } else {
+        EnterTutorial();
+    }
+}
+
+void LevelManager::EnterTutorial() {
+    currentLevelType = LevelType::LevelTutorial;
+    GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+}
+
+GameState LevelManager::StateAfterResult() {
+    return ProgressManager::Instance()->BattleCount() == 1 ? GameState::Versus : GameState::Menu;
+}
+
 void LevelManager::CreateLevel() {
+    if (level && currentLevelType == LevelType::LevelTutorial) {
+        DestroyNow(&level->Owner());
+    }
     for (const Ref<Level>& original : level ? std::vector<Ref<Level>>() : levelTemplates) {
         if (original && original->levelType == currentLevelType) {
             level = Clone(original, &GetTransform());

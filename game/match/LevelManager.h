@@ -29,6 +29,10 @@ public:
 
     ::Level* CurrentLevel() const { return level; }
     void CreateLevel();
+    // The lesson that is due, after so many seconds or at once; the one that is being played begins again.
+    void StartTutorial(float delay, bool needDelay);
+    // Where the result of a battle leads to: from the first lesson straight into the second one.
+    static GameState StateAfterResult();
     // The garage behind the menus takes the place of the battle, and gives it back.
     void ShowBackground();
     void HideBackground();
@@ -45,6 +49,7 @@ protected:
 private:
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
+    void EnterTutorial();
 
     Ref<Level> level;
     Ref<SceneObject> garageBackground;

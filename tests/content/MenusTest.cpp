@@ -117,7 +117,7 @@ TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {
     Run(1);
     EXPECT_EQ(WaitFor<MainMenuScreen>().CurrentMainState(), MainMenuState::SelectGameMode);
 
-    ProgressManager::Instance()->SetBattleCount(1);
+    ProgressManager::Instance()->SetBattleCount(2);
     Tap(EndBattle(ResultScreenType::Defeat).skipButton);
     ChooseTank(Modes().playVsFriend->playButton);
     EXPECT_EQ(State(), GameState::Menu);

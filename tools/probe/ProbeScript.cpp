@@ -27,6 +27,9 @@ namespace {
 // Places in scripts are those of a window of this size, from the upper left.
 constexpr int WIDTH = 2208, HEIGHT = 1242;
 constexpr float TAP_LENGTH = 0.06f;
+// Behind the lessons with which a newcomer begins.
+constexpr const char* BATTLES_KEY = "Battles";
+constexpr int BATTLES = 3;
 
 fs::path NewFolder() {
     std::string name = fs::temp_directory_path() / "probe-XXXXXX";
@@ -70,6 +73,7 @@ ProbeScript::ProbeScript(fs::path script, fs::path pictures, const fs::path& con
                    .playerFolder = playerFolder}) {
     setenv("TZ", "UTC", true);
     Random::Seed(1);
+    Preferences::SetInt(BATTLES_KEY, BATTLES);
     // Only pictures are drawn: that takes longer than all the rest.
     application.GetWorld().System<DrawSystem>().isDrawing = false;
     formerSink = Log::SetSink([this](Log::Level level, const std::string& message) {
@@ -105,7 +109,7 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"quit", {0, &ProbeScript::Quit}},     {"press", {3, &ProbeScript::Press}},
         {"move", {3, &ProbeScript::Move}},     {"release", {3, &ProbeScript::Release}},
         {"wheel", {1, &ProbeScript::Wheel}},   {"lay", {2, &ProbeScript::Lay}},
-        {"arm", {2, &ProbeScript::Arm}},
+        {"arm", {2, &ProbeScript::Arm}},       {"newcomer", {0, &ProbeScript::BeNewcomer}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -182,6 +186,8 @@ void ProbeScript::Prefer(const Words& values) {
         Preferences::SetText(key, WithoutQuote(value));
     }
 }
+
+void ProbeScript::BeNewcomer(const Words&) { Preferences::Delete(BATTLES_KEY); }
 
 void ProbeScript::Expect(const Words& values) {
     const std::string &key = values[0], expected = WithoutQuote(values[1]);

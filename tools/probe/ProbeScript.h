@@ -43,6 +43,7 @@ private:
     void Window(const Words& values);
     void Seed(const Words& values);
     void Prefer(const Words& values);
+    void BeNewcomer(const Words& values);
     void Expect(const Words& values);
     void Arm(const Words& values);
     void Lay(const Words& values);

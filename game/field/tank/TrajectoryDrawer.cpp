@@ -1,5 +1,6 @@
 #include "TrajectoryDrawer.h"
 
+#include "EffectManager.h"
 #include "IBattle.h"
 #include "Sprite.h"
 #include "Tank.h"
@@ -16,7 +17,7 @@ constexpr float GRAVITY = 9.81f * UNITS_PER_METRE;
 void TrajectoryDrawer::Describe(Fields& fields) {
     FIELDS(dotsTimeInterval, minDotsCount, maxDotsCount, constantPercent, startTime, dotsMoveSpeed, dotTemplate,
            deltaScale, forTurnOffSceneObject, transitionFadePercentStart, transitionFadePercentEnd,
-           transitionScalePercentEnd);
+           transitionScalePercentEnd, colorForPrevDots, tutorialColor);
 }
 
 void TrajectoryDrawer::OnEnable() {
@@ -25,13 +26,13 @@ void TrajectoryDrawer::OnEnable() {
 
 void TrajectoryDrawer::SetParentTank(Tank* tank) {
     parentTank = tank;
-    CreateDots();
+    CreateDots(live);
 }
 
-void TrajectoryDrawer::CreateDots() {
+void TrajectoryDrawer::CreateDots(Row& row) {
     Transform& parent = forTurnOffSceneObject ? forTurnOffSceneObject->GetTransform() : GetTransform();
-    for (int i = static_cast<int>(dots.size()); i < maxDotsCount && dotTemplate; ++i) {
-        dots.push_back(Clone(dotTemplate, &parent));
+    for (int i = static_cast<int>(row.dots.size()); i < maxDotsCount && dotTemplate; ++i) {
+        row.dots.push_back(Clone(dotTemplate, &parent));
     }
 }
 
@@ -40,44 +41,95 @@ void TrajectoryDrawer::SetAim(float degrees, float ratio, float maxVelocity) {
 }
 
 void TrajectoryDrawer::UpdateTrajectory(float newAngle, float fullStrength, float ratio) {
-    currentDragRatio = std::max(constantPercent, ratio);
-    strength = currentDragRatio * fullStrength;
-    angle = newAngle;
+    const float shownRatio = std::max(constantPercent, ratio);
+    SetShot(live, newAngle, shownRatio * fullStrength, shownRatio);
+}
+
+void TrajectoryDrawer::SetShot(Row& row, float angle, float strength, float ratio) const {
     const int range = maxDotsCount - minDotsCount;
-    const float count = currentDragRatio * static_cast<float>(range);
+    const float count = ratio * static_cast<float>(range);
     const int whole = std::min(static_cast<int>(count), range - 1);
-    dotsCount = minDotsCount + whole;
-    timeOffset = count - static_cast<float>(whole);
+    row.angle = angle;
+    row.strength = strength;
+    row.ratio = ratio;
+    row.count = minDotsCount + whole;
+    row.timeOffset = count - static_cast<float>(whole);
 }
 
 void TrajectoryDrawer::CustomUpdate(float deltaTime) {
     moveTimeOffset += dotsMoveSpeed * deltaTime;
     moveTimeOffset -= std::floor(moveTimeOffset);
-    for (int i = 0; i < static_cast<int>(dots.size()); ++i) {
+    PlaceDots(live);
+    PlaceDots(guide);
+}
+
+void TrajectoryDrawer::PlaceDots(const Row& row) const {
+    for (int i = 0; i < static_cast<int>(row.dots.size()); ++i) {
         // What doesn't fly has no way to show.
-        const bool isShown = i < dotsCount && strength > 0;
-        dots[static_cast<size_t>(i)]->Owner().SetActive(isShown);
+        const bool isShown = row.isShown && i < row.count && row.strength > 0;
+        row.dots[static_cast<size_t>(i)]->Owner().SetActive(isShown);
         if (isShown) {
-            PlaceDot(*dots[static_cast<size_t>(i)], i);
+            PlaceDot(row, *row.dots[static_cast<size_t>(i)], i);
         }
     }
 }
 
-void TrajectoryDrawer::PlaceDot(Sprite& dot, int index) const {
+void TrajectoryDrawer::PlaceDot(const Row& row, Sprite& dot, int index) const {
     constexpr float SIZE = 5;
-    const float place = static_cast<float>(index) + timeOffset + moveTimeOffset;
+    const float place = static_cast<float>(index) + row.timeOffset + moveTimeOffset;
     const float time = startTime + (place - 1) * dotsTimeInterval;
     const float fall = flyType == WeaponFlyType::Direct ? 0.0f : GRAVITY / 2 * time * time;
-    const Vector2 way = Vector2(std::cos(angle), std::sin(angle)) * strength * time - Vector2(0, fall);
+    const Vector2 way = Vector2(std::cos(row.angle), std::sin(row.angle)) * row.strength * time - Vector2(0, fall);
     dot.SetPosition(WithZ(XY(parentTank->WeaponSpawnPoint()) + way, Position().z));
 
     // Along the whole row, from 0 to 1.
-    const float share = (time - startTime) / ((static_cast<float>(dotsCount) + timeOffset + 1) * dotsTimeInterval);
+    const float share = (time - startTime) / ((static_cast<float>(row.count) + row.timeOffset + 1) * dotsTimeInterval);
     const float fadeIn = share / transitionFadePercentStart;
     const float fadeOut = (1 - share) / transitionFadePercentEnd;
-    dot.SetColor(Color().WithAlpha(Clamp01(std::min(fadeIn, fadeOut))));
+    dot.SetColor(row.color.WithAlpha(Clamp01(std::min(fadeIn, fadeOut))));
     const float size = SIZE * (1 - deltaScale * place) * std::min((1 - share) / transitionScalePercentEnd, 1.0f);
     dot.GetTransform().SetLocalScale({size, size, 1});
+}
+
+void TrajectoryDrawer::SetTutorialTrajectory(float angle, float strength, float ratio) {
+    CreateDots(guide);
+    for (Sprite* dot : guide.dots) {
+        dot->sortingOrder = dotTemplate->sortingOrder + 1;
+    }
+    SetShot(guide, angle, strength, ratio);
+    guide.isShown = true;
+    ShowDots();
+}
+
+void TrajectoryDrawer::SetTutorialTrajectoryActive(bool isActive) {
+    guide.isShown = isActive;
+    live.isShown |= !isActive;
+}
+
+bool TrajectoryDrawer::AimEqualTutorial() {
+    constexpr float RATIO_TOLERANCE = 0.03f;
+    constexpr float ANGLE_TOLERANCE = 2 * DEGREES_TO_RADIANS;
+    const bool isRight =
+        std::abs(live.ratio - guide.ratio) < RATIO_TOLERANCE && std::abs(live.angle - guide.angle) < ANGLE_TOLERANCE;
+    guide.color = isRight ? tutorialColor : colorForPrevDots;
+    live.isShown = !isRight;
+    if (isRight && !std::exchange(wasAimRight, isRight)) {
+        LightUp();
+    }
+    wasAimRight = isRight;
+    return isRight;
+}
+
+void TrajectoryDrawer::LightUp() {
+    for (const Sprite* dot : guide.dots) {
+        SceneObject* const effect =
+            dot->Owner().IsActiveInHierarchy()
+                ? EffectManager::Instance()->PlayEffectWith(EffectType::TutorialDot, &dot->GetTransform(), true)
+                : nullptr;
+        if (effect) {
+            effect->GetTransform().SetLocalScale(Vector3(1.0f));
+        }
+    }
 }
 
 // Hidden while the player drives, and back some time after.
@@ -94,7 +146,7 @@ void TrajectoryDrawer::TankEngine_OnMovingStateChanged(Tank* tank, MovingState s
     enableTask = Scheduler::CallMethodWithDelay(
         this,
         [this] {
-            angle = parentTank->TargetBarrelAngle() * DEGREES_TO_RADIANS;
+            live.angle = parentTank->TargetBarrelAngle() * DEGREES_TO_RADIANS;
             forTurnOffSceneObject->SetActive(true);
         },
         PAUSE);

@@ -7,7 +7,8 @@
 
 class Sprite;
 
-// The dots that show where a shot will fly: they lie on its path, drift along it, and grow in number with the power.
+// The dots that show where a shot will fly: they lie on its path, drift along it, and grow in number with the power. A
+// lesson adds a second row, which the player shall follow.
 class TrajectoryDrawer : public Component {
 public:
     void Describe(Fields& fields);
@@ -22,10 +23,11 @@ public:
     float deltaScale = 0.05f;  // by which each further dot is smaller
     Ref<SceneObject> forTurnOffSceneObject;
     float transitionFadePercentStart = 0.1f, transitionFadePercentEnd = 0.3f, transitionScalePercentEnd = 0.3f;
+    Color colorForPrevDots, tutorialColor;  // of the dots to follow: until the aim is theirs, and then
 
     void SetParentTank(Tank* tank);
     void SetParentTankWeaponFlyType(WeaponFlyType type) { flyType = type; }
-    float CurrentDragRatio() const { return currentDragRatio; }
+    float CurrentDragRatio() const { return live.ratio; }
 
     // The angle in radians, and the speed at full power in units a second.
     void UpdateTrajectory(float angle, float strength, float ratio);
@@ -35,22 +37,39 @@ public:
     // A new aim shows the dots again at once.
     void ShowDots();
 
+    // The shot to follow: its angle in radians, its speed, and the power that it takes.
+    void SetTutorialTrajectory(float angle, float strength, float ratio);
+    void SetTutorialTrajectoryActive(bool isActive);
+    // Whether the aim is the one to follow. Shows it, too: look at it again and again.
+    bool AimEqualTutorial();
+
 protected:
     void OnEnable() override;
 
 private:
     void TankEngine_OnMovingStateChanged(Tank* tank, MovingState state);
-    void CreateDots();
-    void PlaceDot(Sprite& dot, int index) const;
+    struct Row {
+        std::vector<Ref<Sprite>> dots;
+        Color color;
+        bool isShown = true;
+        int count = 0;
+        float timeOffset = 0;  // the share of the next dot
+        float angle = 0;
+        float strength = 0;
+        float ratio = 0.5f;
+    };
+
+    void CreateDots(Row& row);
+    void SetShot(Row& row, float angle, float strength, float ratio) const;
+    void PlaceDots(const Row& row) const;
+    void PlaceDot(const Row& row, Sprite& dot, int index) const;
+    void LightUp();
 
     Ref<Tank> parentTank;
     WeaponFlyType flyType = WeaponFlyType::PhysicalArc;
-    std::vector<Ref<Sprite>> dots;
-    int dotsCount = 0;
-    float timeOffset = 0;      // the share of the next dot
-    float moveTimeOffset = 0;  // how far they have drifted, 0 to 1
-    float angle = 0;
-    float strength = 0;
-    float currentDragRatio = 0.5f;
+    Row live;
+    Row guide{.isShown = false};
+    bool wasAimRight = false;
+    float moveTimeOffset = 0;  // how far the dots have drifted, 0 to 1
     Scheduler::Task enableTask;
 };

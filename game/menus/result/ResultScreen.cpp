@@ -87,7 +87,7 @@ void ResultScreen::CloseAnimationStart() {
 
 void ResultScreen::SkipButton_OnClick() {
     ChargeTotalCoins();
-    GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+    GameManager::Instance()->SetCurrentGameState(LevelManager::StateAfterResult());
 }
 
 void ResultScreen::ProgressManager_CoinsUpdate(bool) {

@@ -61,10 +61,15 @@ Routine StartMatch(GUIScreenManager& screens) {
 
 void ScreenFlow::OnEnable() { Listen(GameManager::OnGameStateChanged, &ScreenFlow::GameManager_OnGameStateChanged); }
 
+void ScreenFlow::RestartBattle() {
+    GUIScreenManager& screens = *GUIScreenManager::Instance();
+    screens.Change(EnterBattle(screens));
+}
+
 void ScreenFlow::GameManager_OnGameStateChanged(GameState, GameState state) {
     GUIScreenManager& screens = *GUIScreenManager::Instance();
     if (state == GameState::Versus) {
-        screens.Change(EnterBattle(screens));
+        RestartBattle();
     } else if (state == GameState::Game) {
         screens.Change(StartMatch(screens));
     } else {

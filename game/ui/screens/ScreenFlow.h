@@ -17,6 +17,9 @@ class ScreenFlow : public Component {
 public:
     static inline ScreenServices services;
 
+    // The battle that stands is over, and another one takes its place behind the curtain.
+    static void RestartBattle();
+
 protected:
     void OnEnable() override;
 

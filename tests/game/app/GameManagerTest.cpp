@@ -18,7 +18,7 @@ protected:
     void SetUp() override {
         diary.clear();
         GameManager::services.openProgress = [] { diary += "progress "; };
-        GameManager::services.startTutorial = [](float) { diary += "tutorial "; };
+        GameManager::services.startTutorial = [] { diary += "tutorial "; };
         listening.push_back(GameManager::OnStartFinished.Subscribe([] { diary += "finish "; }));
         GameManager::services.offerMembership = [] { diary += "offer "; };
     }
@@ -54,23 +54,28 @@ protected:
     std::vector<Subscription> listening;
 };
 
-TEST_F(GameManagerTest, StartsManagersThenTheMenuThenTheFirstBattle) {
+TEST_F(GameManagerTest, StartsManagersThenTheMenu) {
+    GameManager::services.battleCount = [] { return 2; };
     listening.push_back(GameManager::OnGameLoaded.Subscribe([] { diary += "loaded "; }));
     listening.push_back(GameManager::OnGameStateChanged.Subscribe([](GameState previous, GameState next) {
         diary += fmt::format("{}>{}>{} ", EnumToText(previous), EnumToText(next),
                              EnumToText(GameManager::Instance()->CurrentGameState()));
     }));
     GameManager* const manager = Start();
-    EXPECT_EQ(Said(), "First Second Third progress loaded None>Menu>Menu tutorial finish ");
+    EXPECT_EQ(Said(), "First Second Third progress loaded None>Menu>Menu finish ");
     EXPECT_EQ(log.messages.size(), 1u) << "the missing manager";
     manager->SetCurrentGameState(GameState::Menu);
     EXPECT_EQ(Said(), "");
 }
 
-TEST_F(GameManagerTest, PlayersWithTwoBattlesStayInTheMenu) {
-    GameManager::services.battleCount = [] { return 2; };
-    Start();
-    EXPECT_EQ(Said(), "First Second Third progress finish ");
+TEST_F(GameManagerTest, NewcomersDoNotSeeTheMenuFirst) {
+    GameManager::services.startTutorial = [] { GameManager::Instance()->SetCurrentGameState(GameState::Versus); };
+    EXPECT_EQ(Start()->CurrentGameState(), GameState::Versus);
+}
+
+TEST_F(GameManagerTest, TheMenuComesWhenTheLessonsAreLeftOut) {
+    EXPECT_EQ(Start()->CurrentGameState(), GameState::Menu);
+    EXPECT_EQ(Said(), "First Second Third progress tutorial finish ");
 }
 
 TEST_F(GameManagerTest, OffersComeOnlyAfterALongAbsence) {
