@@ -61,7 +61,13 @@ void PausePopup::VibrationButton_OnClick() {
     ShowSwitches();
 }
 
-void PausePopup::CloseButton_OnClick() { Hide(); }
+void PausePopup::CloseButton_OnClick() {
+    Hide();
+    Level* const level = LevelManager::Instance()->CurrentLevel();
+    if (level && typePopup == PopupType::PausePopup) {
+        level->ShowBanner();
+    }
+}
 
 void PausePopup::MenuButton_OnClick() { GUIManager::ShowPopup(PopupType::Confirmation); }
 

@@ -59,6 +59,8 @@ void Level::OnEnable() {
     BonusManager::Instance();  // each round waits for it, also where no scene holds one
     Listen(BonusManager::OnAllBoxDropped, &Level::BonusManager_OnAllBoxDropped);
     Listen(GameManager::OnGameStateChanged, &Level::GameManager_OnGameStateChanged);
+    Listen(AdvertisingManager::OnInterstitialAdStart, &Level::AdvertisingManager_OnInterstitialAdStart);
+    Listen(AdvertisingManager::OnInterstitialAdFinish, &Level::AdvertisingManager_OnInterstitialAdFinish);
     ++ProgressManager::Instance()->CurrentSessionMatchesCount;
 }
 
@@ -98,6 +100,7 @@ void Level::Prepare() {
     ContentManager::Instance()->PrepareMatch();
     CreateTerrain();
     FillListTankTypes();
+    SendMatchStartEvent();
     StartRoutine(UpdateTanksPositionAfterFrame());
     SetCurrentTank(firstTeamTanks.empty() ? nullptr : firstTeamTanks.front());
     currentTeam = &firstTeamTanks;

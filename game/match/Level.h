@@ -39,7 +39,7 @@ struct AchivementInfo {
 
 // A match: two teams, whose turn it is, the wind, the clock, every blow, and the end. Modes override its steps.
 // The sources: Level (set-up), LevelTurns (turns and shots), LevelDamage (blows), LevelDeaths (deaths, revival, end),
-// LevelDisplay (what floats over the tanks).
+// LevelDisplay (what floats over the tanks), LevelReports (what others count and show beside it).
 class Level : public Component, public IBattle {
 public:
     void Describe(Fields& fields);
@@ -118,6 +118,7 @@ public:
     PositiveFeedback* CurrentPositiveFeedback() override;
     // For the battle screen, which may come later than the tanks.
     void InitHUDWithNicknames();
+    void ShowBanner();
 
     // Turns and shots.
     virtual void Fire();
@@ -202,6 +203,9 @@ private:
     void SetTeamLayers(const char* firstTeamLayer, const char* secondTeamLayer);
     Routine UpdateTanksPositionAfterFrame();
     bool IsFirstMatchBySession();
+    void SendMatchStartEvent();
+    void AdvertisingManager_OnInterstitialAdStart();
+    void AdvertisingManager_OnInterstitialAdFinish(bool wasShown);
 
     void StartTurn(std::vector<Tank*>& team);
     void StartShot();

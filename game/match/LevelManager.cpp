@@ -17,6 +17,11 @@ static const BeforeFirstScene CONNECT([] {
     services.showBackground = [] { LevelManager::Instance()->ShowBackground(); };
     services.hideBackground = [] { LevelManager::Instance()->HideBackground(); };
     services.createLevel = [] { LevelManager::Instance()->CreateLevel(); };
+    services.showBanner = [] {
+        if (::Level* const level = LevelManager::Instance()->CurrentLevel()) {
+            level->ShowBanner();
+        }
+    };
     services.isTutorial = [] { return LevelManager::Instance()->currentLevelType == LevelType::LevelTutorial; };
 });
 
