@@ -78,10 +78,11 @@ TEST_F(MatchTest, NoWeaponHoldsUpTheMatch) {
 }
 
 // Whatever two computers do to each other, the match comes to its end.
-TEST_F(MatchTest, NoMatchHangs) {
-    constexpr int MATCH_COUNT = 100;
+class ManyMatchesTest : public MatchTest, public testing::WithParamInterface<int> {};
+
+TEST_P(ManyMatchesTest, NoneHangs) {
     constexpr float LONGEST_MATCH = 1800;
-    for (int seed = 1; seed <= MATCH_COUNT; ++seed) {
+    for (int seed = GetParam(); seed < GetParam() + 10; ++seed) {
         Random::Seed(static_cast<uint32_t>(seed));
         Level& level = StartMatch();
         world.Run(2 * STEP);
@@ -94,6 +95,8 @@ TEST_F(MatchTest, NoMatchHangs) {
         LevelManager::Instance()->ShowBackground();
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(Seeds, ManyMatchesTest, testing::Range(1, 100, 10));
 
 // As by a mine that an animal steps on, while either side aims.
 TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
