@@ -63,19 +63,13 @@ std::string WithoutQuote(const std::string& word) { return word.starts_with('"')
 ProbeScript::ProbeScript(fs::path script, fs::path pictures, const fs::path& content)
     : script(std::move(script)),
       pictures(std::move(pictures)),
+      content(content),
       playerFolder(NewFolder()),
-      application({.title = "Probe",
-                   .width = WIDTH,
-                   .height = HEIGHT,
-                   .isVisible = false,
-                   .hasFixedClock = true,
-                   .contentFolder = content,
-                   .playerFolder = playerFolder}) {
+      firstMoment(2026, 1, 5, 12, 0, 0, DateTime::Kind::Utc) {
     setenv("TZ", "UTC", true);
     Random::Seed(1);
+    Start(WIDTH, HEIGHT);
     Preferences::SetInt(BATTLES_KEY, BATTLES);
-    // Only pictures are drawn: that takes longer than all the rest.
-    application.GetWorld().System<DrawSystem>().isDrawing = false;
     formerSink = Log::SetSink([this](Log::Level level, const std::string& message) {
         errorCount += level == Log::Level::Error;
         formerSink(level, message);
@@ -90,6 +84,20 @@ ProbeScript::~ProbeScript() {
     fs::remove_all(playerFolder, ignored);
 }
 
+void ProbeScript::Start(int width, int height) {
+    application.reset();
+    application.emplace(ApplicationOptions{.title = "Probe",
+                                           .width = width,
+                                           .height = height,
+                                           .isVisible = false,
+                                           .hasFixedClock = true,
+                                           .contentFolder = content,
+                                           .playerFolder = playerFolder});
+    // Only pictures are drawn: that takes longer than all the rest.
+    application->GetWorld().System<DrawSystem>().isDrawing = false;
+    isStarted = false;
+}
+
 bool ProbeScript::Play() {
     const std::vector<Line> lines = Read();
     for (size_t i = 0; i < lines.size() && !isOver; ++i) {
@@ -102,14 +110,15 @@ bool ProbeScript::Play() {
 // Nothing when any line is wrong.
 std::vector<ProbeScript::Line> ProbeScript::Read() const {
     static const std::map<std::string, Action> ACTIONS{
-        {"window", {2, &ProbeScript::Window}}, {"seed", {1, &ProbeScript::Seed}},
-        {"prefer", {2, &ProbeScript::Prefer}}, {"expect", {2, &ProbeScript::Expect}},
-        {"wait", {1, &ProbeScript::Wait}},     {"tap", {2, &ProbeScript::Tap}},
-        {"drag", {5, &ProbeScript::Drag}},     {"picture", {1, &ProbeScript::TakePicture}},
-        {"quit", {0, &ProbeScript::Quit}},     {"press", {3, &ProbeScript::Press}},
-        {"move", {3, &ProbeScript::Move}},     {"release", {3, &ProbeScript::Release}},
-        {"wheel", {1, &ProbeScript::Wheel}},   {"lay", {2, &ProbeScript::Lay}},
-        {"arm", {2, &ProbeScript::Arm}},       {"newcomer", {0, &ProbeScript::BeNewcomer}},
+        {"window", {2, &ProbeScript::Window}},   {"seed", {1, &ProbeScript::Seed}},
+        {"prefer", {2, &ProbeScript::Prefer}},   {"expect", {2, &ProbeScript::Expect}},
+        {"wait", {1, &ProbeScript::Wait}},       {"tap", {2, &ProbeScript::Tap}},
+        {"drag", {5, &ProbeScript::Drag}},       {"picture", {1, &ProbeScript::TakePicture}},
+        {"quit", {0, &ProbeScript::Quit}},       {"press", {3, &ProbeScript::Press}},
+        {"move", {3, &ProbeScript::Move}},       {"release", {3, &ProbeScript::Release}},
+        {"wheel", {1, &ProbeScript::Wheel}},     {"lay", {2, &ProbeScript::Lay}},
+        {"arm", {2, &ProbeScript::Arm}},         {"clock", {2, &ProbeScript::SetClock}},
+        {"restart", {0, &ProbeScript::Restart}}, {"newcomer", {0, &ProbeScript::BeNewcomer}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -158,14 +167,13 @@ Vector2 ProbeScript::ToPixel(const std::string& x, const std::string& y) const {
 }
 
 void ProbeScript::RunFrames(float seconds) {
-    static const DateTime FIRST_MOMENT(2026, 1, 5, 12, 0, 0, DateTime::Kind::Utc);
-    const float step = application.GetWorld().fixedStep;
+    const float step = application->GetWorld().fixedStep;
     for (int left = std::max(RoundToInt(seconds / step), 1); left > 0 && !isOver; --left) {
-        Clock::Set(FIRST_MOMENT + TimeSpan::FromSeconds(static_cast<double>(step) * frameCount));
-        if (frameCount++ == 0) {
+        Clock::Set(firstMoment + TimeSpan::FromSeconds(static_cast<double>(step) * frameCount++));
+        if (!std::exchange(isStarted, true)) {
             StartGame();
         }
-        isOver = !application.RunFrame();
+        isOver = !application->RunFrame();
     }
 }
 
@@ -242,7 +250,7 @@ void ProbeScript::Tap(const Words& values) {
 
 void ProbeScript::Drag(const Words& values) {
     const Vector2 from = ToPixel(values[0], values[1]), to = ToPixel(values[2], values[3]);
-    const int steps = std::max(RoundToInt(ToNumber(values[4]) / application.GetWorld().fixedStep), 1);
+    const int steps = std::max(RoundToInt(ToNumber(values[4]) / application->GetWorld().fixedStep), 1);
     Input::Press(0, from);
     RunFrames(0);
     for (int i = 1; i <= steps; ++i) {
@@ -262,7 +270,7 @@ void ProbeScript::Release(const Words& values) { Input::Release(ToFinger(values[
 void ProbeScript::Wheel(const Words& values) { Input::Scroll(ToNumber(values[0])); }
 
 void ProbeScript::TakePicture(const Words& values) {
-    DrawSystem& drawing = application.GetWorld().System<DrawSystem>();
+    DrawSystem& drawing = application->GetWorld().System<DrawSystem>();
     drawing.isDrawing = true;
     RunFrames(0);
     drawing.isDrawing = false;
@@ -270,6 +278,24 @@ void ProbeScript::TakePicture(const Words& values) {
     if (WriteFileSafely(file, Screen::Capture().EncodePng())) {
         fmt::print("{}\n", file.string());
     }
+}
+
+// What waits for a day or an hour sees the time pass at once.
+void ProbeScript::SetClock(const Words& values) {
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0;
+    const std::string moment = values[0] + " " + values[1];
+    if (std::sscanf(moment.c_str(), "%d-%d-%d %d:%d", &year, &month, &day, &hour, &minute) != 5) {
+        Report(currentLine, fmt::format("\"{}\" is no date and time", moment));
+        return;
+    }
+    firstMoment = DateTime(year, month, day, hour, minute, 0, DateTime::Kind::Utc);
+    frameCount = 0;
+}
+
+void ProbeScript::Restart(const Words& values) {
+    Quit(values);
+    isOver = false;
+    Start(Screen::Width(), Screen::Height());
 }
 
 void ProbeScript::Quit(const Words&) {

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "Application.h"
+#include "DateTime.h"
 #include "Log.h"
 
 // Plays the real game by a script, as fast as the machine can, and takes pictures. The same script has the same result:
@@ -38,6 +40,7 @@ private:
     float ToNumber(const std::string& word) const;
     int ToFinger(const std::string& word) const;
     Vector2 ToPixel(const std::string& x, const std::string& y) const;
+    void Start(int width, int height);
     void RunFrames(float seconds);
 
     void Window(const Words& values);
@@ -55,15 +58,20 @@ private:
     void Release(const Words& values);
     void Wheel(const Words& values);
     void TakePicture(const Words& values);
+    void SetClock(const Words& values);
+    void Restart(const Words& values);
     void Quit(const Words& values);
 
     const std::filesystem::path script;
     const std::filesystem::path pictures;
+    const std::filesystem::path content;
     const std::filesystem::path playerFolder;  // only for this run
-    Application application;
+    std::optional<Application> application;
     Log::Sink formerSink;
     int errorCount = 0;
     int currentLine = 0;
-    int frameCount = 0;
+    DateTime firstMoment;
+    int frameCount = 0;  // since then
+    bool isStarted = false;
     bool isOver = false;
 };

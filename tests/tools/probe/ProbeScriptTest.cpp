@@ -24,6 +24,7 @@ protected:
             }
         }
     }
+    void OnApplicationQuit() override { Preferences::Save(); }
 };
 COMPONENT(CoinGame);
 
@@ -58,6 +59,10 @@ TEST_F(ProbeScriptTest, PlaysWithTheSameResultEachTime) {
         drag 300 600 1900 600 0.2
         expect coins 7
         picture end
+        restart
+        wait 0.1
+        tap 300 600
+        expect coins 8
         quit
         expect coins 100     # nobody plays any more
     )";
@@ -78,6 +83,7 @@ TEST_F(ProbeScriptTest, NamesTheLineAtFault) {
         {"drag 1 2", "script:1: expected 5 values"},
         {"wait long", "script:1: \"long\" is no number"},
         {"wait 0.1\nexpect coins 3", "script:2: coins is 0, not 3"},
+        {"clock tomorrow noon", "script:1: \"tomorrow noon\" is no date and time"},
     };
     for (const auto& [script, message] : cases) {
         LogCapture log;
