@@ -1,5 +1,6 @@
 #include "Application.h"
 #include "GameManager.h"
+#include "KxNotificationManager.h"
 #include "StartGame.h"
 
 static void WarnOfLowMemory() {
@@ -10,6 +11,7 @@ static void WarnOfLowMemory() {
 
 int main() {
     Application application({.title = "Artillery", .onLowMemory = WarnOfLowMemory});
+    KxNotificationManager::run = KxNotificationManager::RunOnDesktop;
     StartGame();
     application.Run();
 }

@@ -24,7 +24,17 @@ struct AIRoundParameters {
     float maxMultiplyer = 0;
 };
 
-enum class AchivementType { None = 0, TankHealthPointsChanged = 1, TankDeath = 2 };
+// What happened to a tank; the others are achievements, which list their numbers in content.
+enum class AchivementType {
+    None = 0,
+    TankHealthPointsChanged = 1,
+    TankDeath = 2,
+    BattleMaster = 3,
+    Weaponsmith = 4,
+    ChestMaster = 5,
+    DamageDealer = 6,
+    DeadEye = 7,
+};
 
 // One blow that a tank took.
 struct AchivementInfo {

@@ -1,0 +1,131 @@
+#include "ProposalManager.h"
+
+#include "ContentManager.h"
+#include "LocalisationManager.h"
+#include "ProgressManager.h"
+#include "ProposalBase.h"
+#include "Time.h"
+
+COMPONENT(ProposalManager);
+
+static const BeforeFirstScene CONNECT([] {
+    ProgressServices::dateTimeNowWithOffSet = &ProposalManager::DateTimeNowWithOffSet;
+    const auto isAvailable = [](ProposalType type) {
+        return ProposalManager::Instance()->ProposalMenuConditionByType(type);
+    };
+    ProposalManager::rules[ProposalType::TimerChest] = {
+        [] {
+            return ProposalManager::Instance()->IsTimerChestAvailable() ||
+                   ProgressManager::Instance()->VideoChestAvailabilityByAds() == 1;
+        },
+        [] { return ProposalManager::Instance()->TimerChestTimeNeed(); }};
+    ProposalManager::rules[ProposalType::VideoChest] = {
+        [] { return ProgressManager::Instance()->IsNeedShowVideoChest(); }};
+    ProposalManager::rules[ProposalType::AvailableChests] = {[] {
+        return !ProposalManager::Instance()->IsTimerChestAvailable() &&
+               std::ranges::any_of(ContentManager::Instance()->allChestsInfo,
+                                   [](const ChestInfo& chest) { return chest.CountAvailable() > 0; });
+    }};
+    ProposalManager::rules[ProposalType::ChestShop] = {[isAvailable] {
+        return !ProposalManager::Instance()->IsTimerChestAvailable() && !isAvailable(ProposalType::VideoChest) &&
+               !isAvailable(ProposalType::AvailableChests);
+    }};
+});
+
+void ProposalManager::Describe(Fields& fields) {
+    FIELDS(proposalsTemplates, proposalsPriority, minMatchesForTimerChest, battlesForChestShopButton,
+           battleCountForDailyMissionShow, sessionCountForDailyMissionShow, minutesFirstTimerChest,
+           minutesSecondTimerChest, minutesThirdTimerChest, minutesNextTimerChest);
+}
+
+TimeSpan ProposalManager::TimeNeed(TimeSpan wait, const DateTime& since) {
+    return std::max(wait - (DateTimeNowWithOffSet() - since), TimeSpan());
+}
+
+// Which offer
+
+bool ProposalManager::ProposalMenuConditionByType(ProposalType type) const {
+    const auto rule = rules.find(type);
+    return rule != rules.end() && rule->second.isAvailable();
+}
+
+// The free chest is the one worth waiting for.
+ProposalType ProposalManager::GetProposalType() const {
+    const auto offer = std::ranges::find_if(proposalsPriority,
+                                            [this](ProposalType type) { return ProposalMenuConditionByType(type); });
+    if (offer != proposalsPriority.end()) {
+        return *offer;
+    }
+    return ProgressManager::Instance()->BattleCount() >= minMatchesForTimerChest ? ProposalType::TimerChest
+                                                                                 : ProposalType::None;
+}
+
+ProposalBase* ProposalManager::GetProposalTemplateWithType(ProposalType type) const {
+    const auto found = std::ranges::find_if(
+        proposalsTemplates, [type](const Ref<ProposalBase>& proposal) { return proposal && proposal->type == type; });
+    return found == proposalsTemplates.end() ? nullptr : found->Get();
+}
+
+bool ProposalManager::IsChestShopButtonAvailable() const {
+    return ProgressManager::Instance()->BattleCount() >= battlesForChestShopButton;
+}
+
+bool ProposalManager::ShouldDailyMissionButtonShow() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return progress.BattleCount() >= battleCountForDailyMissionShow &&
+           static_cast<float>(progress.TotalSessionsCount()) >= sessionCountForDailyMissionShow;
+}
+
+// Free chests
+
+int32_t ProposalManager::MinutesBetweenTimerChest() const {
+    switch (std::max(ProgressManager::Instance()->LastTimerChestNumber(), 0)) {
+        case 0:
+            return minutesFirstTimerChest;
+        case 1:
+            return minutesSecondTimerChest;
+        case 2:
+            return minutesThirdTimerChest;
+        default:
+            return minutesNextTimerChest;
+    }
+}
+
+TimeSpan ProposalManager::TimerChestTimeNeed() const {
+    return TimeNeed(TimeSpan::FromMinutes(MinutesBetweenTimerChest()),
+                    ProgressManager::Instance()->LastTimerChestDate());
+}
+
+bool ProposalManager::IsTimerChestAvailable() const {
+    return TimerChestTimeNeed() == TimeSpan() && ProgressManager::Instance()->BattleCount() >= minMatchesForTimerChest;
+}
+
+// How long it takes
+
+TimeSpan ProposalManager::ProposalTimeNeedWithType(ProposalType type) const {
+    const auto rule = rules.find(type);
+    return rule != rules.end() ? rule->second.timeNeed() : TimeSpan();
+}
+
+std::string ProposalManager::GetProposalTimeString(TimeSpan time) const {
+    if (time <= TimeSpan()) {
+        const bool isBattleMissing =
+            ProgressManager::Instance()->BattleCount() == 0 && GetProposalType() == ProposalType::TimerChest;
+        return LocalisationManager::LocalizedStringOrSource(isBattleMissing ? "ui.proposals.free.chest.play.battle"
+                                                                            : "ui.proposals.available");
+    }
+    const int64_t seconds = time.ticks / TimeSpan::TICKS_PER_SECOND;
+    return fmt::format("{:02} : {:02} : {:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+}
+
+void ProposalManager::Update() {
+    deltaUnscalledTime += Time::UnscaledDelta();
+    if (deltaUnscalledTime < 1) {
+        return;
+    }
+    deltaUnscalledTime -= std::floor(deltaUnscalledTime);
+    if (ProposalTimeChange.HasSubscribers() && CurrentState != ProposalState::Open) {
+        const ProposalType type = GetProposalType();
+        ProposalTimeChange(GetProposalTimeString(ProposalTimeNeedWithType(type)), type);
+    }
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <map>
+
+#include "DateTime.h"
+#include "ProposalType.h"
+#include "SingletonComponent.h"
+
+class ProposalBase;
+
+// What one kind of offer waits for. The rooms above hand theirs over before the game starts.
+struct ProposalRule {
+    std::function<bool()> isAvailable;
+    std::function<TimeSpan()> timeNeed = [] { return TimeSpan(); };
+};
+
+// Decides which offer the main menu shows, and has the clock of all that comes back after some hours or days.
+class ProposalManager : public SingletonComponent<ProposalManager> {
+public:
+    void Describe(Fields& fields);
+
+    static inline std::map<ProposalType, ProposalRule> rules;
+    // Once a second, while nothing is being opened: the text of the menu's timer, and its offer.
+    static inline Event<const std::string&, ProposalType> ProposalTimeChange;
+
+    std::vector<Ref<ProposalBase>> proposalsTemplates;  // one of each type
+    std::vector<ProposalType> proposalsPriority;        // the first one that is available is shown
+
+    // From which battle or session on.
+    int32_t minMatchesForTimerChest = 1;
+    int32_t battlesForChestShopButton = 5;
+    int32_t battleCountForDailyMissionShow = 3;
+    float sessionCountForDailyMissionShow = 3;
+
+    // Between two free chests: the first ones come sooner.
+    int32_t minutesFirstTimerChest = 0;
+    int32_t minutesSecondTimerChest = 10;
+    int32_t minutesThirdTimerChest = 30;
+    int32_t minutesNextTimerChest = 240;
+
+    // Of this run.
+    ProposalState CurrentState = ProposalState::None;
+    bool IsNotificationPopupNeedShow = false;  // it is time to ask whether the player wants reminders
+
+    static DateTime DateTimeNowWithOffSet() { return Clock::Now() + timeSpanOffset; }
+    static TimeSpan TimeSpanOffset() { return timeSpanOffset; }
+    static void SetTimeSpanOffset(TimeSpan value) { timeSpanOffset = value; }
+    // What is left of a wait that began at a moment; never negative.
+    static TimeSpan TimeNeed(TimeSpan wait, const DateTime& since);
+
+    bool ProposalMenuConditionByType(ProposalType type) const;
+    ProposalType GetProposalType() const;
+    ProposalBase* GetProposalTemplateWithType(ProposalType type) const;
+    TimeSpan ProposalTimeNeedWithType(ProposalType type) const;
+    // "04 : 59 : 07", or that it is ready.
+    std::string GetProposalTimeString(TimeSpan time) const;
+
+    bool IsChestShopButtonAvailable() const;
+    bool ShouldDailyMissionButtonShow() const;
+    bool IsTimerChestAvailable() const;
+    TimeSpan TimerChestTimeNeed() const;
+
+protected:
+    void Update() override;
+
+private:
+    int32_t MinutesBetweenTimerChest() const;
+
+    static inline TimeSpan timeSpanOffset;
+    float deltaUnscalledTime = 0;
+};

@@ -1,0 +1,57 @@
+#include "Achievements.h"
+
+#include <charconv>
+
+#include "CSVReader.h"
+#include "Log.h"
+#include "SocialPlatform.h"
+
+static const char* const LEADERBOARD_ID = "stars";
+
+static std::optional<int> ToNumber(const std::string& text) {
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+void Achievements::Read(const std::string& table) {
+    for (const std::vector<std::string>& row : CSVReader::SplitCsvGrid(table)) {
+        const std::optional<int> type = row.size() > 3 ? ToNumber(row[0]) : std::nullopt;
+        const std::optional<int> steps = type ? ToNumber(row[2]) : std::nullopt;
+        if (steps) {
+            const auto kind = static_cast<AchivementType>(*type);
+            all.emplace(kind, AchievementBase(kind, row[3], *steps));
+        }
+    }
+}
+
+void Achievements::Synchronize(const std::vector<std::string>& reachedIds) {
+    for (auto& [type, achievement] : all) {
+        if (Contains(reachedIds, achievement.AchievementID())) {
+            achievement.ForceShow();
+        }
+    }
+}
+
+const AchievementBase* Achievements::Find(AchivementType type) const {
+    const auto found = all.find(type);
+    return found == all.end() ? nullptr : &found->second;
+}
+
+void Achievements::Add(AchivementType type, float value) {
+    const AchievementBase* const achievement = Find(type);
+    Change(type, (achievement ? achievement->Progress() : 0) + value);
+}
+
+void Achievements::Change(AchivementType type, float value) {
+    const auto found = all.find(type);
+    if (found == all.end()) {
+        Log::Warning("Can't find achievement '{}'!", EnumToText(type));
+        return;
+    }
+    const bool isMore = value > found->second.Progress();
+    found->second.ChangeProgress(value);
+    if (isMore && type == AchivementType::BattleMaster && SocialPlatform::isAuthenticated) {
+        SocialPlatform::reportScore(static_cast<int64_t>(value), LEADERBOARD_ID, [](bool) {});
+    }
+}

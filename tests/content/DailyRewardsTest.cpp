@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include "AchivementsManager.h"
+#include "Folders.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "GiftCell.h"
+#include "IBattle.h"
+#include "Input.h"
+#include "LevelManager.h"
+#include "OwedRewards.h"
+#include "ProgressManager.h"
+#include "ProposalBase.h"
+#include "ProposalManager.h"
+#include "Resources.h"
+#include "Screen.h"
+#include "TemplateFile.h"
+
+namespace {
+
+const DateTime MIDNIGHT{2024, 5, 1, 0, 0, 0, DateTime::Kind::Utc};
+
+// What the whole game gives from day to day.
+class DailyRewardsTest : public testing::Test {
+protected:
+    void SetUp() override {
+        setenv("TZ", "UTC", 1);
+        tzset();
+        At(23);
+        Resources::SetFolder(BuiltContentFolder());
+        TemplateFile::AddLoader();
+        Input::Reset();
+        Screen::SetSize(1280, 720);
+        CustomPrefs::DeleteAll();
+        CustomPrefs::SetInt("Battles", 5);
+        CustomPrefs::SetInt("total_sessions_count", 5);
+        world.LoadScene("scenes/Main");
+        Run(1);
+    }
+    void TearDown() override {
+        unsetenv("TZ");
+        tzset();
+        Clock::Set(std::nullopt);
+    }
+    void Run(float seconds) {
+        for (float time = 0; time < seconds; time += 0.02f) {
+            Input::BeginFrame(0.02f);
+            world.Step(0.02f);
+        }
+    }
+    static void At(double hours) { Clock::Set(MIDNIGHT + TimeSpan::FromHours(hours)); }
+
+    World world;
+};
+
+TEST_F(DailyRewardsTest, ABattleBeyondTheHourCountsForTheMissionsOfItsBeginning) {
+    AchivementsManager& missions = *AchivementsManager::Instance();
+    LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
+    GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+    Run(3);
+    ASSERT_TRUE(IBattle::Current());
+    const Ref<DailyMissionBase> mission = missions.CurrentMission(0);
+    const int32_t coins = ProgressManager::Instance()->Coins(), gems = ProgressManager::Instance()->Gems();
+    At(26.5);
+    Run(0.1f);
+    ASSERT_TRUE(mission);
+    missions.UpdateMission(mission->type, mission->NecessaryValue, true);
+    const int32_t reward = mission->RewardValue;
+
+    GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+    Run(3);
+    EXPECT_FALSE(mission) << "now there are new ones";
+    EXPECT_EQ(ProgressManager::Instance()->Coins() + ProgressManager::Instance()->Gems(), coins + gems + reward);
+}
+
+TEST_F(DailyRewardsTest, TheMenuOffersAGiftBeforeAllElse) {
+    const ProposalManager& offers = *ProposalManager::Instance();
+    ProgressManager::Instance()->SetLastTimerChestNumber(3);
+    ProgressManager::Instance()->SetLastTimerChestDate(Clock::Now());
+    EXPECT_EQ(offers.GetProposalType(), ProposalType::ChestShop);
+    EXPECT_EQ(offers.GetProposalTimeString(offers.ProposalTimeNeedWithType(ProposalType::TimerChest)), "04 : 00 : 00");
+    EXPECT_EQ(offers.GetProposalTimeString(offers.ProposalTimeNeedWithType(ProposalType::DailyGift)), "06 : 00 : 00");
+    At(29);
+    ASSERT_EQ(offers.GetProposalType(), ProposalType::DailyGift);
+    ProposalBase* const offer = Clone(offers.GetProposalTemplateWithType(ProposalType::DailyGift));
+    offer->OpenProposal();
+    Run(2);
+    EXPECT_EQ(GUIManager::ActiveScreen()->type, ScreenType::Gift);
+    GiftManager::Instance()->ClaimGift();
+    EXPECT_EQ(offers.GetProposalType(), ProposalType::TimerChest);
+    ProgressManager::Instance()->SetLastTimerChestDate(Clock::Now());
+    EXPECT_EQ(offers.GetProposalType(), ProposalType::ChestShop);
+    ProgressManager::Instance()->AddChestsCountByType(ChestsType::Gold, 1);
+    EXPECT_EQ(offers.GetProposalType(), ProposalType::AvailableChests);
+}
+
+TEST_F(DailyRewardsTest, AChestIsOwedFromTheFirstTouchOn) {
+    At(29);
+    ProgressManager::Instance()->SetLastGiftNumber(4);
+    GameManager::Instance()->SetCurrentGameState(GameState::Gift);
+    Run(2);
+    for (const GiftCell* const cell : GUIManager::ActiveScreen()->Owner().GetAllInChildren<GiftCell>()) {
+        if (cell->claimButton) {
+            cell->claimButton->OnClick();
+            cell->claimButton->OnClick();
+        }
+    }
+    EXPECT_EQ(ProgressManager::Instance()->LastGiftNumber(), 5);
+    EXPECT_EQ(OwedRewards::All().size(), 1u);
+}
+
+}  // namespace
