@@ -6,8 +6,7 @@
 
 void GUITank::Describe(Fields& fields) {
     UpgradeItem::Describe(fields);
-    FIELDS(type, tankName, tankSpriteName, tankBackgroundSpriteName, tankBigIconSpriteName, garageTankTemplate, buyType,
-           priceCoins);
+    FIELDS(type, tankName, tankSpriteName, tankBackgroundSpriteName, tankBigIconSpriteName, buyType, priceCoins);
 }
 
 void GUIWeapon::Describe(Fields& fields) {

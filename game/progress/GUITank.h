@@ -13,7 +13,6 @@ struct GUITank : UpgradeItem {
     std::string tankSpriteName;            // with "_locked" behind it, its shape
     std::string tankBackgroundSpriteName;  // its large picture
     std::string tankBigIconSpriteName;
-    Ref<SceneObject> garageTankTemplate;
     TankShopType buyType = TankShopType::None;
     int32_t priceCoins = 0;
 

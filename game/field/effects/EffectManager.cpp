@@ -2,6 +2,7 @@
 
 #include "Log.h"
 #include "PoolManager.h"
+#include "SceneObjectExtension.h"
 
 COMPONENT(EffectManager);
 
@@ -16,6 +17,10 @@ SceneObject* EffectManager::PlayEffectWith(EffectType effectType, Transform* par
     SceneObject* const effect = ObjectPoolHelper::TakeFromPool(known->second, parent);
     if (effect) {
         effect->GetTransform().SetLocalPosition(localPosition);
+        // What is played on a screen is seen by the camera of the interface.
+        static const int SCREENS = Layers::Index("UI");
+        const bool isOnScreen = parent && parent->Owner().layer == SCREENS;
+        SetLayerRecursively(*effect, isOnScreen ? SCREENS : known->second->layer);
     }
     return effect;
 }

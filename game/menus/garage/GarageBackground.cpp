@@ -2,36 +2,108 @@
 
 #include "CameraController.h"
 #include "ContentManager.h"
+#include "GUIPopup.h"
 #include "LevelManager.h"
 #include "MenuEvents.h"
+#include "Scheduler.h"
 
 COMPONENT(GarageBackground);
 
-void GarageBackground::Describe(Fields& fields) { FIELDS(tank, victoryLight, cameraDefaultZoomFactor); }
+static constexpr float DELAY_AFTER_UPGRADE = 1;
+
+void GarageBackground::Describe(Fields& fields) { FIELDS(tanksPlace, victoryLight, cameraDefaultZoomFactor); }
 
 void GarageBackground::OnEnable() {
     Listen(MenuEvents::OnPlayButtonClick, &GarageBackground::MainMenuScreen_OnPlayButtonClick);
-    Listen(MenuEvents::TankColliderClick, &GarageBackground::MainMenuScreen_TankColliderClick);
+    Listen(MenuEvents::OnIsHideTanks, &GarageBackground::MainMenuScreen_OnIsHideTanks);
     Listen(MenuEvents::OnVictory, &GarageBackground::ResultScreen_OnVictory);
+    Listen(GUIPopup::OnShow, &GarageBackground::GUIPopup_OnShow);
+    Listen(GUIPopup::OnHideActivePopup, &GarageBackground::GUIPopup_OnHideActivePopup);
 }
 
 void GarageBackground::Start() {
     LevelManager& levels = *LevelManager::Instance();
     levels.GarageSelectedTankType = levels.CurrentTankType();
-    tank->InitTank(levels.GarageSelectedTankType);
-
+    InitializeAllTanks();
+    HideTanks(true);
     CameraController::Instance()->ForceSetCameraZoom(XY(Position()), cameraDefaultZoomFactor);
 }
 
-void GarageBackground::ChangeSelectedTank(int index) {
-    const TankType tankType = ContentManager::Instance()->allTanks[static_cast<size_t>(index)].type;
-    if (std::exchange(LevelManager::Instance()->GarageSelectedTankType, tankType) != tankType) {
-        tank->InitTank(tankType);
+void GarageBackground::InitializeAllTanks() {
+    for (const GUITank& info : ContentManager::Instance()->allTanks) {
+        if (GarageTank* const tank = GarageTank::Create(info.type, tanksPlace)) {
+            tank->InitTank(info.type, info.type == LevelManager::Instance()->GarageSelectedTankType);
+            tanks.emplace_back(tank);
+        }
     }
 }
 
-void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType) { tank->Battle(); }
+void GarageBackground::ChangeSelectedTank(int index) {
+    ChangeSelectedTank(tanks[static_cast<size_t>(index)]->CachedTankType());
+}
 
-void GarageBackground::MainMenuScreen_TankColliderClick() { tank->Attack(); }
+void GarageBackground::ChangeSelectedTank(TankType tankType) {
+    LevelManager::Instance()->GarageSelectedTankType = tankType;
+    HideTanks(true);
+}
+
+GarageTank* GarageBackground::GetCurrentGarageTank() const {
+    return selectedTankIndex < tanks.size() ? tanks[selectedTankIndex].Get() : nullptr;
+}
+
+void GarageBackground::HideTanks(bool isImmediately) {
+    const TankType selected = LevelManager::Instance()->GarageSelectedTankType;
+    const auto found = std::find_if(tanks.begin(), tanks.end(),
+                                    [selected](const auto& tank) { return tank->CachedTankType() == selected; });
+    if (found != tanks.end()) {
+        selectedTankIndex = static_cast<size_t>(found - tanks.begin());
+    }
+    for (size_t i = 0; i < tanks.size(); ++i) {
+        if (tanks[i]->CachedTankType() == selected) {
+            tanks[i]->ShowTank();
+        } else {
+            tanks[i]->HideTank(i < selectedTankIndex, isImmediately);
+        }
+    }
+}
+
+// An online match begins later, if at all.
+void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType levelType) {
+    GarageTank* const tank = GetCurrentGarageTank();
+    if (tank && levelType != LevelType::Multiplayer) {
+        tank->Battle();
+    }
+}
+
+void GarageBackground::MainMenuScreen_OnIsHideTanks(bool isHideTanks) {
+    GarageTank* const tank = GetCurrentGarageTank();
+    if (tank && isHideTanks) {
+        tank->HideTank(false, true);
+    } else if (tank && !isActiveTankShowingNow) {
+        tank->ShowTank();
+    }
+    isActiveTankShowingNow = !isHideTanks;
+}
 
 void GarageBackground::ResultScreen_OnVictory(bool isCelebrated) { victoryLight->SetActive(isCelebrated); }
+
+// The popup shows a copy of the tank: the tank itself stands still meanwhile.
+void GarageBackground::GUIPopup_OnShow(GUIPopup* popup) {
+    GarageTank* const tank = GetCurrentGarageTank();
+    if (tank && popup->typePopup == PopupType::UpdateWeaponLevel) {
+        tank->StopAnimation();
+    }
+}
+
+void GarageBackground::GUIPopup_OnHideActivePopup(GUIPopup* popup) {
+    if (popup->typePopup == PopupType::UpdateWeaponLevel) {
+        Scheduler::CallMethodWithDelay(
+            this,
+            [this] {
+                if (GarageTank* const tank = GetCurrentGarageTank()) {
+                    tank->SetIsTankAnimationStopped(false);
+                }
+            },
+            DELAY_AFTER_UPGRADE);
+    }
+}

@@ -3,17 +3,22 @@
 #include "GarageTank.h"
 #include "LevelType.h"
 
-// The hall behind the menus, with the player's tank on its podium. The battle camera shows it.
+class GUIPopup;
+
+// The hall behind the menus, seen by the battle camera. All tanks of the catalogue belong to it; the selected one
+// stands on the podium, the others wait to its left and right.
 class GarageBackground : public Component {
 public:
     void Describe(Fields& fields);
 
-    Ref<GarageTank> tank;
+    Ref<Transform> tanksPlace;
     Ref<SceneObject> victoryLight;
     float cameraDefaultZoomFactor = 1;
 
-    // By its place in the catalogue.
     void ChangeSelectedTank(int index);
+    void ChangeSelectedTank(TankType tankType);
+    // The last one that was found when it was selected.
+    GarageTank* GetCurrentGarageTank() const;
 
 protected:
     void OnEnable() override;
@@ -21,6 +26,15 @@ protected:
 
 private:
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
-    void MainMenuScreen_TankColliderClick();
+    void MainMenuScreen_OnIsHideTanks(bool isHideTanks);
     void ResultScreen_OnVictory(bool isCelebrated);
+    void GUIPopup_OnShow(GUIPopup* popup);
+    void GUIPopup_OnHideActivePopup(GUIPopup* popup);
+
+    void InitializeAllTanks();
+    void HideTanks(bool isImmediately);
+
+    std::vector<Ref<GarageTank>> tanks;  // as in the catalogue
+    size_t selectedTankIndex = 0;
+    bool isActiveTankShowingNow = true;
 };

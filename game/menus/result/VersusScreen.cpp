@@ -30,6 +30,14 @@ void VersusScreen::ShowWeapons(const WeaponBar& weapons, Transform& row) const {
     }
 }
 
+// A rival has the other side's colour.
+static void ShowTank(SkeletonRenderer& picture, TankType type, bool isRival = false) {
+    const std::string path = fmt::format("skeletons/{}/{}", isRival ? "rivals" : "tanks", EnumToText(type));
+    if (auto* const asset = Resources::Load<SkeletonDataAsset>(path)) {
+        picture.SetAsset(asset);
+    }
+}
+
 static std::string TankName(TankType type) {
     const GUITank* const tank = ContentManager::Instance()->GetTankByType(type);
     return tank ? tank->tankName : "";
@@ -55,11 +63,11 @@ void VersusScreen::Start() {
 
     const LevelManager& levels = *LevelManager::Instance();
     const bool isOneVsOne = levels.currentLevelType == LevelType::OneVsOneLevel;
-    leftTank->InitTank(levels.currentSessionTankTypeLeftPlayer);
+    ShowTank(*leftTank, levels.currentSessionTankTypeLeftPlayer);
     leftName->text = isOneVsOne ? PlayerName(1) : TankName(levels.currentSessionTankTypeLeftPlayer);
     ShowWeapons(levels.currentSessionWeaponLeftPlayer, *leftWeapons);
-    rightTank->InitTank(levels.currentSessionTankTypeRightPlayer,
-                        levels.currentSessionTankTypeRightPlayer == levels.currentSessionTankTypeLeftPlayer);
+    ShowTank(*rightTank, levels.currentSessionTankTypeRightPlayer,
+             levels.currentSessionTankTypeRightPlayer == levels.currentSessionTankTypeLeftPlayer);
     rightName->text = isOneVsOne ? PlayerName(2) : TankName(levels.currentSessionTankTypeRightPlayer);
     ShowWeapons(levels.currentSessionWeaponRightPlayer, *rightWeapons);
 }

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "GUIScreen.h"
-#include "GarageTank.h"
+#include "SkeletonRenderer.h"
 #include "Sprite.h"
 #include "SpriteTextMesh.h"
+#include "TankType.h"
 #include "UpgradeInfo.h"
 
 // Stands in front of the battle until it begins: who fights whom.
@@ -13,8 +14,8 @@ public:
 
     std::vector<Ref<Transform>> fillingParts;  // grow until they fill the window
     std::vector<Ref<Transform>> wholeParts;    // shrink until they are within it
-    Ref<GarageTank> leftTank;
-    Ref<GarageTank> rightTank;
+    Ref<SkeletonRenderer> leftTank;
+    Ref<SkeletonRenderer> rightTank;
     Ref<SpriteTextMesh> leftName;
     Ref<SpriteTextMesh> rightName;
     Ref<Transform> leftWeapons;  // a row that begins here
