@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "ContentManager.h"
+#include "Folders.h"
+#include "GarageBackground.h"
+#include "Input.h"
+#include "LevelManager.h"
+#include "MatrixWeapon.h"
+#include "MenuEvents.h"
+#include "ProgressManager.h"
+#include "Resources.h"
+#include "Screen.h"
+#include "TemplateFile.h"
+
+namespace {
+
+// The hall behind the menus as players get it, and what stands in it.
+class GarageTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Resources::SetFolder(BuiltContentFolder());
+        TemplateFile::AddLoader();
+        Screen::SetSize(1280, 720);
+        CustomPrefs::DeleteAll();
+        world.LoadScene("scenes/Main");
+        while (!(garage = world.FindFirst<GarageBackground>())) {
+            Run(0.02f);
+        }
+        Run(2);
+    }
+
+    void Run(float seconds) {
+        for (float time = 0; time < seconds; time += 0.02f) {
+            Input::BeginFrame(0.02f);
+            world.Step(0.02f);
+        }
+    }
+    // Those that can be seen.
+    std::vector<TankType> TanksInView() const {
+        std::vector<TankType> types;
+        for (const GarageTank* const tank : garage->tanksPlace->Owner().GetAllInChildren<GarageTank>()) {
+            const SceneObject& model = tank->tankAnimation->Owner();
+            if (model.IsActiveInHierarchy() && std::abs(model.GetTransform().Position().x) < 1104) {
+                types.push_back(tank->CachedTankType());
+            }
+        }
+        return types;
+    }
+    const std::string& Animation() const { return garage->GetCurrentGarageTank()->tankAnimation->AnimationName(); }
+
+    World world;
+    Ref<GarageBackground> garage;
+};
+
+TEST_F(GarageTest, OneTankAtATimeStandsOnThePodium) {
+    const std::vector<GUITank>& tanks = ContentManager::Instance()->allTanks;
+    for (const int index : {0, 15, 7, 7, 8}) {
+        garage->ChangeSelectedTank(index);
+        const TankType type = tanks[static_cast<size_t>(index)].type;
+        EXPECT_EQ(TanksInView(), std::vector{type});
+        EXPECT_EQ(garage->GetCurrentGarageTank()->CachedTankType(), type);
+        EXPECT_EQ(LevelManager::Instance()->GarageSelectedTankType, type);
+    }
+    MenuEvents::OnIsHideTanks(true);
+    EXPECT_EQ(TanksInView(), std::vector<TankType>());
+    MenuEvents::OnIsHideTanks(false);
+    EXPECT_EQ(TanksInView(), std::vector{tanks[8].type});
+}
+
+TEST_F(GarageTest, ATouchedTankFiresOnceAndIdlesAgain) {
+    MenuEvents::TankColliderClick();
+    EXPECT_EQ(Animation(), "attack");
+    Run(0.9f);
+    MenuEvents::TankColliderClick();
+    Run(0.3f);
+    EXPECT_NE(Animation(), "attack");
+
+    MenuEvents::OnPlayButtonClick(LevelType::Multiplayer);
+    EXPECT_NE(Animation(), "out");
+    MenuEvents::OnPlayButtonClick(LevelType::VsAILevel);
+    EXPECT_EQ(Animation(), "out");
+}
+
+TEST_F(GarageTest, AnOpenedWeaponLightsUpInTheGrid) {
+    MatrixWeapon* const grid = Clone(Resources::Load<SceneObject>("templates/ui/MatrixWeapon"))->Get<MatrixWeapon>();
+    const ContentManager& content = *ContentManager::Instance();
+    EXPECT_EQ(grid->AllWeapons().size(), content.allWeapons.size() - content.typeOnlyInGame.size());
+    EXPECT_EQ(grid->GetWeapon(content.typeOnlyInGame.front()), nullptr);
+    grid->OpenWeapon(nullptr);
+
+    MatrixWeaponCell* const cell = grid->GetWeapon(WeaponType::Nuke);
+    EXPECT_TRUE(grid->GetWeapon(ProgressManager::Instance()->OpenedWeapons().front())->IsAvailable());
+    EXPECT_FALSE(cell->IsAvailable());
+    grid->OpenWeapon(cell);
+    Run(0.5f);
+    EXPECT_TRUE(cell->IsAvailable());
+
+    grid->SetupWeapons();
+    EXPECT_FALSE(cell->IsAvailable());
+    ProgressManager::Instance()->AddWeaponByType(WeaponType::Nuke, false);
+    grid->SetupWeapons();
+    EXPECT_TRUE(cell->IsAvailable());
+}
+
+}  // namespace
