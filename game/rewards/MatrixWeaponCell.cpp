@@ -16,7 +16,7 @@ static constexpr float WAVE_POSITION_COEFFICIENT = 60;
 static constexpr float HIDE_DURATION = 0.5f;
 
 void MatrixWeaponCell::Describe(Fields& fields) {
-    FIELDS(iconSprite, normalCollection, disableCollection, stars, starColorLocked, starColorUnlocked,
+    FIELDS(iconSprite, normalCollection, disableCollection, disableColor, stars, starColorLocked, starColorUnlocked,
            tweenMainPosition, tweenMainRotation, tweenMainScale, tweenMainColor, tweenAdditive, tweenWavePosition,
            tweenWaveScale);
 }
@@ -44,6 +44,7 @@ void MatrixWeaponCell::Initialize(const GUIWeapon& weapon, bool isAvailable, Pla
 void MatrixWeaponCell::SetIsAvailable(bool value) {
     isAvailable = value;
     iconSprite->SetSprite(value ? normalCollection : disableCollection, spriteName);
+    tweenMainColor->endColor = value ? Color() : disableColor;
     const int level = ProgressManager::Instance()->GetWeaponLevel(currentWeaponType);
     for (size_t i = 0; i < stars.size(); ++i) {
         stars[i]->Owner().SetActive(value);
@@ -79,11 +80,12 @@ void MatrixWeaponCell::ShowCell() {
 }
 
 void MatrixWeaponCell::Wave(const MatrixWeaponCell& centralCell) {
-    ShowCell();
     if (this == &centralCell) {
         SetIsAvailable(true);
+        ShowCell();
         return;
     }
+    ShowCell();
     const Vector2 way = (currentPlace - centralCell.currentPlace) * Vector2(1, -1);
     const float strength = 1 - Length(way) / WAVE_MAX_INDEX;
     if (strength >= 0) {
