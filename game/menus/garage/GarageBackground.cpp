@@ -1,20 +1,26 @@
 #include "GarageBackground.h"
 
+#include "Camera.h"
 #include "CameraController.h"
 #include "ContentManager.h"
 #include "GUIPopup.h"
 #include "LevelManager.h"
-#include "MenuEvents.h"
 #include "Scheduler.h"
+#include "ScreenDimensions.h"
+#include "Time.h"
+#include "TweenEasing.h"
 
 COMPONENT(GarageBackground);
 
 static constexpr float DELAY_AFTER_UPGRADE = 1;
 
-void GarageBackground::Describe(Fields& fields) { FIELDS(tanksPlace, victoryLight, cameraDefaultZoomFactor); }
+void GarageBackground::Describe(Fields& fields) {
+    FIELDS(tanksPlace, victoryLight, cameraDefaultZoomFactor, podiumPlaces, cameraMoveDuration);
+}
 
 void GarageBackground::OnEnable() {
     Listen(MenuEvents::OnPlayButtonClick, &GarageBackground::MainMenuScreen_OnPlayButtonClick);
+    Listen(MenuEvents::OnStateChanged, &GarageBackground::MainMenuScreen_OnStateChanged);
     Listen(MenuEvents::OnIsHideTanks, &GarageBackground::MainMenuScreen_OnIsHideTanks);
     Listen(MenuEvents::OnVictory, &GarageBackground::ResultScreen_OnVictory);
     Listen(GUIPopup::OnShow, &GarageBackground::GUIPopup_OnShow);
@@ -73,6 +79,25 @@ void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType levelType) {
     if (tank && levelType != LevelType::Multiplayer) {
         tank->Battle();
     }
+}
+
+void GarageBackground::MainMenuScreen_OnStateChanged(MainMenuState state) {
+    const auto place = podiumPlaces.find(state);
+    const float unitsToPixel =
+        2 * CameraController::Instance()->GetCamera().orthographicSize / static_cast<float>(ScreenDimensions::Height());
+    StopRoutine(cameraMove);
+    cameraMove = StartRoutine(MoveCamera(place == podiumPlaces.end() ? Vector2(0.0f) : -place->second * unitsToPixel));
+}
+
+Routine GarageBackground::MoveCamera(Vector2 to) {
+    CameraController& camera = *CameraController::Instance();
+    const Vector2 middle = XY(Position()), from = camera.CameraPosition() - middle;
+    for (float time = 0; time < cameraMoveDuration; time += Time::Delta()) {
+        const float share = Ease(Method::EaseInOut, false, time / cameraMoveDuration);
+        camera.ForceSetCameraZoom(middle + Lerp(from, to, share), cameraDefaultZoomFactor);
+        co_await NextFrame();
+    }
+    camera.ForceSetCameraZoom(middle + to, cameraDefaultZoomFactor);
 }
 
 void GarageBackground::MainMenuScreen_OnIsHideTanks(bool isHideTanks) {

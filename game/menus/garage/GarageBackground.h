@@ -1,7 +1,9 @@
 #pragma once
 
+#include <map>
+
 #include "GarageTank.h"
-#include "LevelType.h"
+#include "MenuEvents.h"
 
 class GUIPopup;
 
@@ -14,6 +16,9 @@ public:
     Ref<Transform> tanksPlace;
     Ref<SceneObject> victoryLight;
     float cameraDefaultZoomFactor = 1;
+    // Where the podium stands in states of the menu that need its place, in reference pixels from the middle.
+    std::map<MainMenuState, Vector2> podiumPlaces;
+    float cameraMoveDuration = 0.3f;
 
     void ChangeSelectedTank(int index);
     void ChangeSelectedTank(TankType tankType);
@@ -26,6 +31,7 @@ protected:
 
 private:
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
+    void MainMenuScreen_OnStateChanged(MainMenuState state);
     void MainMenuScreen_OnIsHideTanks(bool isHideTanks);
     void ResultScreen_OnVictory(bool isCelebrated);
     void GUIPopup_OnShow(GUIPopup* popup);
@@ -33,8 +39,10 @@ private:
 
     void InitializeAllTanks();
     void HideTanks(bool isImmediately);
+    Routine MoveCamera(Vector2 to);
 
     std::vector<Ref<GarageTank>> tanks;  // as in the catalogue
     size_t selectedTankIndex = 0;
     bool isActiveTankShowingNow = true;
+    RoutineHandle cameraMove;
 };

@@ -1,0 +1,68 @@
+#include "UpgradeTankPanel.h"
+
+#include "AudioManager.h"
+#include "ContentManager.h"
+#include "GarageBackground.h"
+#include "MainMenuScreen.h"
+#include "ProgressManager.h"
+
+COMPONENT(UpgradeTankPanel);
+
+void UpgradeTankPanel::Describe(Fields& fields) {
+    MainMenuPanel::Describe(fields);
+    FIELDS(weaponUpgradeInfos, tankProgress, tankCollider);
+}
+
+void UpgradeTankPanel::OnEnable() {
+    Listen(ProgressManager::CoinsUpdate, &UpgradeTankPanel::ProgressManager_CoinsUpdate);
+    Listen(tankProgress->OnUpgrade, &UpgradeTankPanel::UpgradeProgress_OnUpgrade);
+    Listen(tankCollider->OnDown, &UpgradeTankPanel::TankCollider_OnDown);
+    for (const auto& info : weaponUpgradeInfos) {
+        Listen(info->UpgradeWeaponCompleted, &UpgradeTankPanel::GUIWeaponUpgradeInfo_UpgradeWeaponCompleted);
+    }
+}
+
+// A tank with fewer weapons leaves the last rows out.
+void UpgradeTankPanel::Enter(MainMenuState) {
+    const std::vector<WeaponType>& weapons =
+        ContentManager::Instance()->WeaponTypesForTankType(Selection().centredTank);
+    for (size_t i = 0; i < weaponUpgradeInfos.size(); ++i) {
+        weaponUpgradeInfos[i]->Owner().SetActive(i < weapons.size());
+        if (i < weapons.size()) {
+            weaponUpgradeInfos[i]->SetWeaponType(weapons[i]);
+        }
+    }
+    InitUpgradeTankPlace();
+}
+
+void UpgradeTankPanel::Shown() { AudioManager::Instance()->PlayAudioWithKey("FLY_CARD_IN_UPGRADE"); }
+
+void UpgradeTankPanel::InitUpgradeTankPlace() {
+    const TankType type = Selection().centredTank;
+    const ProgressManager& player = *ProgressManager::Instance();
+    if (const GUITank* const tank = ContentManager::Instance()->GetTankByType(type)) {
+        tankProgress->Show(tank->UpgradeInfoByLevel(player.GetTankLevel(type) + 1), player.GetTankCardsCount(type),
+                           player.IsTankUpgradeAvailable(type, true), tank->IsMaxLevel());
+    }
+}
+
+void UpgradeTankPanel::UpgradeProgress_OnUpgrade() {
+    const TankType type = Selection().centredTank;
+    if (!ProgressManager::Instance()->UpgradeTank(type)) {
+        tankProgress->Refuse();
+        return;
+    }
+    AudioManager::Instance()->PlayAudioWithKey("TANK_UPGRADE_SEQUENCE");
+    InitUpgradeTankPlace();
+    MainMenuScreen::OnTankChanged(type);
+    ShowGarageTank();
+}
+
+void UpgradeTankPanel::GUIWeaponUpgradeInfo_UpgradeWeaponCompleted() { ShowGarageTank(); }
+
+void UpgradeTankPanel::ShowGarageTank() const {
+    const auto* const garage = Owner().GetWorld().FindFirst<GarageBackground>();
+    if (GarageTank* const tank = garage ? garage->GetCurrentGarageTank() : nullptr) {
+        tank->Choose(true);
+    }
+}

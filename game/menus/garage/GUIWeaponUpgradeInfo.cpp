@@ -1,0 +1,58 @@
+#include "GUIWeaponUpgradeInfo.h"
+
+#include "AudioManager.h"
+#include "ContentManager.h"
+#include "EffectManager.h"
+#include "ProgressManager.h"
+
+COMPONENT(GUIWeaponUpgradeInfo);
+
+void GUIWeaponUpgradeInfo::Describe(Fields& fields) {
+    FIELDS(weaponNameLabel, weaponIconSprite, weaponStars, colorStarEnable, colorStarDisable, progress);
+}
+
+void GUIWeaponUpgradeInfo::OnEnable() {
+    Listen(ProgressManager::CoinsUpdate, &GUIWeaponUpgradeInfo::ProgressManager_CoinsUpdate);
+    Listen(progress->OnUpgrade, &GUIWeaponUpgradeInfo::UpgradeProgress_OnUpgrade);
+}
+
+void GUIWeaponUpgradeInfo::SetWeaponType(WeaponType type) {
+    weaponType = type;
+    Initialize();
+}
+
+void GUIWeaponUpgradeInfo::Initialize() {
+    const GUIWeapon* const weapon = ContentManager::Instance()->GetWeaponByType(weaponType);
+    if (!weapon) {
+        return;
+    }
+    const ProgressManager& player = *ProgressManager::Instance();
+    const int level = player.GetWeaponLevel(weaponType);
+    weaponNameLabel->text = weapon->WeaponNameLocalization();
+    weaponIconSprite->SetSprite(weapon->weaponIconName);
+    for (size_t i = 0; i < weaponStars.size(); ++i) {
+        weaponStars[i]->color = static_cast<int>(i) + 1 < level ? colorStarEnable : colorStarDisable;
+    }
+    progress->Show(weapon->UpgradeInfoByLevel(level + 1), player.GetWeaponCardsCount(weaponType),
+                   player.IsWeaponUpgradeAvailable(weaponType, true), weapon->IsMaxLevel());
+}
+
+// Spending the coins refreshes the row before the upgrade is over.
+void GUIWeaponUpgradeInfo::UpgradeProgress_OnUpgrade() {
+    ProgressManager& player = *ProgressManager::Instance();
+    const int formerLevel = player.GetWeaponLevel(weaponType);
+    if (!player.UpgradeWeapon(weaponType)) {
+        progress->Refuse();
+        return;
+    }
+    player.SetIsPassedTutorialUpgradeWeapon(true);
+    PlayUpgradeWeaponLevelOnStar(formerLevel - 1);
+    UpgradeWeaponCompleted();
+}
+
+void GUIWeaponUpgradeInfo::PlayUpgradeWeaponLevelOnStar(int level) const {
+    const size_t star = std::min(static_cast<size_t>(level), weaponStars.size() - 1);
+    EffectManager::Instance()->PlayEffectWith(EffectType::UpgradeWeaponStar, &weaponStars[star]->GetTransform(), 1,
+                                              true);
+    AudioManager::Instance()->PlayAudioWithKey("STAR_THREE");
+}

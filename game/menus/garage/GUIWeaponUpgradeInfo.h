@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Sprite.h"
+#include "UpgradeProgress.h"
+
+// A weapon of the chosen tank, and what its next level takes.
+class GUIWeaponUpgradeInfo : public Component {
+public:
+    void Describe(Fields& fields);
+
+    Ref<SpriteTextMesh> weaponNameLabel;
+    Ref<Sprite> weaponIconSprite;
+    std::vector<Ref<Sprite>> weaponStars;  // one for each level after the first
+    Color colorStarEnable;
+    Color colorStarDisable;
+    Ref<UpgradeProgress> progress;
+
+    Event<> UpgradeWeaponCompleted;
+
+    void SetWeaponType(WeaponType type);
+
+protected:
+    void OnEnable() override;
+
+private:
+    void Initialize();
+    void PlayUpgradeWeaponLevelOnStar(int level) const;
+    void UpgradeProgress_OnUpgrade();
+    void ProgressManager_CoinsUpdate(bool) { Initialize(); }
+
+    WeaponType weaponType = WeaponType::None;
+};
