@@ -2,9 +2,10 @@
 
 #include "AudioManager.h"
 #include "ContentManager.h"
-#include "GarageBackground.h"
+#include "GUIManager.h"
 #include "MainMenuScreen.h"
 #include "ProgressManager.h"
+#include "UpgradeWeaponPopup.h"
 
 COMPONENT(UpgradeTankPanel);
 
@@ -17,9 +18,6 @@ void UpgradeTankPanel::OnEnable() {
     Listen(ProgressManager::CoinsUpdate, &UpgradeTankPanel::ProgressManager_CoinsUpdate);
     Listen(tankProgress->OnUpgrade, &UpgradeTankPanel::UpgradeProgress_OnUpgrade);
     Listen(tankCollider->OnDown, &UpgradeTankPanel::TankCollider_OnDown);
-    for (const auto& info : weaponUpgradeInfos) {
-        Listen(info->UpgradeWeaponCompleted, &UpgradeTankPanel::GUIWeaponUpgradeInfo_UpgradeWeaponCompleted);
-    }
 }
 
 // A tank with fewer weapons leaves the last rows out.
@@ -52,17 +50,6 @@ void UpgradeTankPanel::UpgradeProgress_OnUpgrade() {
         tankProgress->Refuse();
         return;
     }
-    AudioManager::Instance()->PlayAudioWithKey("TANK_UPGRADE_SEQUENCE");
-    InitUpgradeTankPlace();
+    GUIManager::ShowPopup<UpgradeWeaponPopup>(PopupType::UpdateWeaponLevel)->CelebrateTank(type);
     MainMenuScreen::OnTankChanged(type);
-    ShowGarageTank();
-}
-
-void UpgradeTankPanel::GUIWeaponUpgradeInfo_UpgradeWeaponCompleted() { ShowGarageTank(); }
-
-void UpgradeTankPanel::ShowGarageTank() const {
-    const auto* const garage = Owner().GetWorld().FindFirst<GarageBackground>();
-    if (GarageTank* const tank = garage ? garage->GetCurrentGarageTank() : nullptr) {
-        tank->Choose(true);
-    }
 }

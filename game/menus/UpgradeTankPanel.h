@@ -19,9 +19,7 @@ protected:
 
 private:
     void InitUpgradeTankPlace();
-    void ShowGarageTank() const;
     void UpgradeProgress_OnUpgrade();
-    void GUIWeaponUpgradeInfo_UpgradeWeaponCompleted();
     void ProgressManager_CoinsUpdate(bool) { InitUpgradeTankPlace(); }
     void TankCollider_OnDown() { MenuEvents::TankColliderClick(); }
 };

@@ -23,7 +23,7 @@ public:
     ShortRef<SpriteCollectionData> normalCollection;
     ShortRef<SpriteCollectionData> disableCollection;  // the same pictures for weapons that are still to be opened
     Color disableColor;
-    std::vector<Ref<Sprite>> stars;                    // as many as its level, in grids that show levels
+    std::vector<Ref<Sprite>> stars;  // as many as its level, in grids that show levels
     Color starColorLocked;
     Color starColorUnlocked;
     Ref<TweenPosition> tweenMainPosition;

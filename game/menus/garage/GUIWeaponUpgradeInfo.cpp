@@ -1,9 +1,9 @@
 #include "GUIWeaponUpgradeInfo.h"
 
-#include "AudioManager.h"
 #include "ContentManager.h"
-#include "EffectManager.h"
+#include "GUIManager.h"
 #include "ProgressManager.h"
+#include "UpgradeWeaponPopup.h"
 
 COMPONENT(GUIWeaponUpgradeInfo);
 
@@ -37,22 +37,12 @@ void GUIWeaponUpgradeInfo::Initialize() {
                    player.IsWeaponUpgradeAvailable(weaponType, true), weapon->IsMaxLevel());
 }
 
-// Spending the coins refreshes the row before the upgrade is over.
 void GUIWeaponUpgradeInfo::UpgradeProgress_OnUpgrade() {
     ProgressManager& player = *ProgressManager::Instance();
-    const int formerLevel = player.GetWeaponLevel(weaponType);
     if (!player.UpgradeWeapon(weaponType)) {
         progress->Refuse();
         return;
     }
     player.SetIsPassedTutorialUpgradeWeapon(true);
-    PlayUpgradeWeaponLevelOnStar(formerLevel - 1);
-    UpgradeWeaponCompleted();
-}
-
-void GUIWeaponUpgradeInfo::PlayUpgradeWeaponLevelOnStar(int level) const {
-    const size_t star = std::min(static_cast<size_t>(level), weaponStars.size() - 1);
-    EffectManager::Instance()->PlayEffectWith(EffectType::UpgradeWeaponStar, &weaponStars[star]->GetTransform(), 1,
-                                              true);
-    AudioManager::Instance()->PlayAudioWithKey("STAR_THREE");
+    GUIManager::ShowPopup<UpgradeWeaponPopup>(PopupType::UpdateWeaponLevel)->CelebrateWeapon(weaponType);
 }

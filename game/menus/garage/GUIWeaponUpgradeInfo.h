@@ -15,8 +15,6 @@ public:
     Color colorStarDisable;
     Ref<UpgradeProgress> progress;
 
-    Event<> UpgradeWeaponCompleted;
-
     void SetWeaponType(WeaponType type);
 
 protected:
@@ -24,7 +22,6 @@ protected:
 
 private:
     void Initialize();
-    void PlayUpgradeWeaponLevelOnStar(int level) const;
     void UpgradeProgress_OnUpgrade();
     void ProgressManager_CoinsUpdate(bool) { Initialize(); }
 
