@@ -1,6 +1,5 @@
 #include "GarageBackground.h"
 
-#include "Camera.h"
 #include "CameraController.h"
 #include "ContentManager.h"
 #include "GUIPopup.h"
@@ -23,6 +22,8 @@ void GarageBackground::OnEnable() {
     Listen(MenuEvents::OnStateChanged, &GarageBackground::MainMenuScreen_OnStateChanged);
     Listen(MenuEvents::OnIsHideTanks, &GarageBackground::MainMenuScreen_OnIsHideTanks);
     Listen(MenuEvents::OnVictory, &GarageBackground::ResultScreen_OnVictory);
+    Listen(GUIOrientationManager::OnDeviceOrientationChanged,
+           &GarageBackground::GUIOrientationManager_OnDeviceOrientationChanged);
     Listen(GUIPopup::OnShow, &GarageBackground::GUIPopup_OnShow);
     Listen(GUIPopup::OnHideActivePopup, &GarageBackground::GUIPopup_OnHideActivePopup);
 }
@@ -32,7 +33,7 @@ void GarageBackground::Start() {
     levels.GarageSelectedTankType = levels.CurrentTankType();
     InitializeAllTanks();
     HideTanks(true);
-    CameraController::Instance()->ForceSetCameraZoom(XY(Position()), cameraDefaultZoomFactor);
+    ShowPodiumAt(podiumPlace);
 }
 
 void GarageBackground::InitializeAllTanks() {
@@ -83,21 +84,25 @@ void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType levelType) {
 
 void GarageBackground::MainMenuScreen_OnStateChanged(MainMenuState state) {
     const auto place = podiumPlaces.find(state);
-    const float unitsToPixel =
-        2 * CameraController::Instance()->GetCamera().orthographicSize / static_cast<float>(ScreenDimensions::Height());
     StopRoutine(cameraMove);
-    cameraMove = StartRoutine(MoveCamera(place == podiumPlaces.end() ? Vector2(0.0f) : -place->second * unitsToPixel));
+    cameraMove = StartRoutine(MoveCamera(place == podiumPlaces.end() ? Vector2(0.0f) : place->second));
 }
 
 Routine GarageBackground::MoveCamera(Vector2 to) {
-    CameraController& camera = *CameraController::Instance();
-    const Vector2 middle = XY(Position()), from = camera.CameraPosition() - middle;
+    const Vector2 from = podiumPlace;
     for (float time = 0; time < cameraMoveDuration; time += Time::Delta()) {
-        const float share = Ease(Method::EaseInOut, false, time / cameraMoveDuration);
-        camera.ForceSetCameraZoom(middle + Lerp(from, to, share), cameraDefaultZoomFactor);
+        ShowPodiumAt(Lerp(from, to, Ease(Method::EaseInOut, false, time / cameraMoveDuration)));
         co_await NextFrame();
     }
-    camera.ForceSetCameraZoom(middle + to, cameraDefaultZoomFactor);
+    ShowPodiumAt(to);
+}
+
+// A unit is a reference pixel in every window, so that the podium fits what the screens show around it.
+void GarageBackground::ShowPodiumAt(Vector2 place) {
+    podiumPlace = place;
+    const float windowHeight = static_cast<float>(ScreenDimensions::Height());
+    CameraController::Instance()->ForceSetCameraZoom(
+        XY(Position()) - place, cameraDefaultZoomFactor * windowHeight / ScreenDimensions::ANDROID_REFERENCE_SCREEN.y);
 }
 
 void GarageBackground::MainMenuScreen_OnIsHideTanks(bool isHideTanks) {

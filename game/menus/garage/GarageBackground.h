@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "GUIOrientationManager.h"
 #include "GarageTank.h"
 #include "MenuEvents.h"
 
@@ -34,15 +35,18 @@ private:
     void MainMenuScreen_OnStateChanged(MainMenuState state);
     void MainMenuScreen_OnIsHideTanks(bool isHideTanks);
     void ResultScreen_OnVictory(bool isCelebrated);
+    void GUIOrientationManager_OnDeviceOrientationChanged(GUILayouterRotationType) { ShowPodiumAt(podiumPlace); }
     void GUIPopup_OnShow(GUIPopup* popup);
     void GUIPopup_OnHideActivePopup(GUIPopup* popup);
 
     void InitializeAllTanks();
     void HideTanks(bool isImmediately);
     Routine MoveCamera(Vector2 to);
+    void ShowPodiumAt(Vector2 place);
 
     std::vector<Ref<GarageTank>> tanks;  // as in the catalogue
     size_t selectedTankIndex = 0;
     bool isActiveTankShowingNow = true;
+    Vector2 podiumPlace{0.0f};
     RoutineHandle cameraMove;
 };
