@@ -98,7 +98,7 @@ TEST(TextureManager, FindsThePathInAnAddress) {
 
 TEST_F(AssetsTest, TexturesComeLaterIntoTheSameObject) {
     const Ref<Texture> texture = TextureManager::LoadTextureAsync("atlases/flags", false, 8, 8);
-    EXPECT_EQ(texture->Width(), 8);
+    EXPECT_TRUE(texture->Width() == 8 || texture->Width() == 20);  // already, when the reader was quick
     EXPECT_TRUE(WaitFor([&] { return texture->Width() == 20; }));
     EXPECT_EQ(Name(texture->Pixels().At(0, 0)), "red");
     TextureManager::UnloadTexture(texture);
