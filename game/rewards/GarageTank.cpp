@@ -105,7 +105,10 @@ void GarageTank::HideTank(bool isLeft, bool isImmediately) {
     }
 }
 
-void GarageTank::Battle() { Play(OUT, false); }
+void GarageTank::Battle() {
+    SetIsTankAnimationStopped(false);
+    Play(OUT, false);
+}
 
 void GarageTank::Attack() {
     if (tankAnimation->AnimationName() != ATTACK) {

@@ -1,15 +1,22 @@
 #include <gtest/gtest.h>
 
+#include "ArsenalScreen.h"
 #include "ContentManager.h"
+#include "Files.h"
 #include "Folders.h"
+#include "GUIManager.h"
+#include "GameManager.h"
 #include "GarageBackground.h"
+#include "GraphicsWindow.h"
 #include "Input.h"
 #include "LevelManager.h"
+#include "MainMenuScreen.h"
 #include "MatrixWeapon.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "Screen.h"
+#include "SelectTankScreen.h"
 #include "TemplateFile.h"
 
 namespace {
@@ -45,6 +52,12 @@ protected:
             }
         }
         return types;
+    }
+    static std::string Picture() {
+        GraphicsWindow window(1280, 720);
+        EXPECT_TRUE(window.CanDraw());
+        World::Current().Step(0);
+        return Screen::Capture().EncodePng();
     }
     const std::string& Animation() const { return garage->GetCurrentGarageTank()->tankAnimation->AnimationName(); }
 
@@ -100,6 +113,28 @@ TEST_F(GarageTest, AnOpenedWeaponLightsUpInTheGrid) {
     ProgressManager::Instance()->AddWeaponByType(WeaponType::Nuke, false);
     grid->SetupWeapons();
     EXPECT_TRUE(cell->IsAvailable());
+}
+
+// Nothing in the game leads to these yet. Their pictures are in the build's folder "pictures".
+TEST_F(GarageTest, ScreensWithoutAnEntranceCanBeSeenAndLeft) {
+    const struct {
+        GameState state;
+        Ref<SpriteUIItem> (*backButton)(GUIScreen&);
+    } cases[] = {
+        {GameState::Arsenal, [](GUIScreen& screen) { return dynamic_cast<ArsenalScreen&>(screen).backButton; }},
+        {GameState::SelectTank, [](GUIScreen& screen) { return dynamic_cast<SelectTankScreen&>(screen).backButton; }},
+    };
+    for (const auto& [state, backButton] : cases) {
+        const std::string name(EnumToText(state));
+        GameManager::Instance()->SetCurrentGameState(state);
+        Run(3);
+        GUIScreen* const screen = GUIManager::ActiveScreen();
+        ASSERT_TRUE(screen && screen->IsOpen()) << name;
+        ASSERT_TRUE(WriteFileSafely(BuiltContentFolder().parent_path() / "pictures" / (name + ".png"), Picture()));
+        backButton(*screen)->SimulateClick();
+        Run(2);
+        EXPECT_TRUE(dynamic_cast<MainMenuScreen*>(GUIManager::ActiveScreen())) << name;
+    }
 }
 
 }  // namespace
