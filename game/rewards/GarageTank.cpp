@@ -21,6 +21,8 @@ static const std::string CHOOSE = "choose";
 static const std::string IDLE = "idle";
 static const std::vector<std::string> IDLES{IDLE, "idle_look", "gesture"};
 
+static constexpr float TIME_AT_EDGE = 0.3f;  // seconds after which a tank that drives in comes into the picture
+
 void GarageTank::Effect::Describe(Fields& fields) { FIELDS(types, place, seconds); }
 
 void GarageTank::Describe(Fields& fields) {
@@ -85,6 +87,9 @@ void GarageTank::ShowTank() {
     isNeedIdle = true;  // also when it is still to be bought
     if (wasAway) {
         Play(IN);
+        if (TrackEntry* const entry = tankAnimation->Current(0)) {
+            entry->time = TIME_AT_EDGE;
+        }
     } else if (tankAnimation->AnimationName() != IN) {
         Play(RandomObject(IDLES));
     }

@@ -7,6 +7,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GarageBackground.h"
+#include "GarageScreen.h"
 #include "GraphicsWindow.h"
 #include "Input.h"
 #include "LevelManager.h"
@@ -121,6 +122,7 @@ TEST_F(GarageTest, ScreensWithoutAnEntranceCanBeSeenAndLeft) {
         GameState state;
         Ref<SpriteUIItem> (*backButton)(GUIScreen&);
     } cases[] = {
+        {GameState::Garage, [](GUIScreen& screen) { return dynamic_cast<GarageScreen&>(screen).chooseButton; }},
         {GameState::Arsenal, [](GUIScreen& screen) { return dynamic_cast<ArsenalScreen&>(screen).backButton; }},
         {GameState::SelectTank, [](GUIScreen& screen) { return dynamic_cast<SelectTankScreen&>(screen).backButton; }},
     };

@@ -18,6 +18,7 @@ struct Stage {
 constexpr Stage STAGES[] = {
     {GameState::Menu, ScreenType::MainMenu, true, true, 0.1f},
     {GameState::Result, ScreenType::Result, true, true},
+    {GameState::Garage, ScreenType::Garage, true, true},
     {GameState::Arsenal, ScreenType::Arsenal, true},
     {GameState::Gift, ScreenType::Gift, true},
     {GameState::Room, ScreenType::Room},

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "GUIScreen.h"
+#include "GarageTankSlot.h"
+#include "SpriteTextMesh.h"
+#include "SpriteUIScrollView.h"
+
+class GarageBackground;
+
+// The garage from nearby: all tanks in a list, and the weapons of the one on the podium.
+class GarageScreen : public GUIScreen {
+public:
+    void Describe(Fields& fields);
+
+    Ref<GarageTankSlot> garageTankSlotTemplate;
+    Ref<SpriteUIScrollView> scrollView;
+    float cellsInterval = 0;
+    Ref<SpriteTextMesh> tankLabel;
+    std::vector<Ref<Sprite>> weaponIcons;
+    Ref<SpriteUIItem> chooseButton;
+    Ref<SpriteUIItem> arsenalButton;
+    Ref<SpriteUIItem> backgroundButton;  // over the podium
+
+protected:
+    void OnEnable() override;
+    void Start() override;
+
+private:
+    void InitializeGarageSlots();
+    void GarageTankSlot_OnGarageSlotClick(GarageTankSlot* target);
+    void ChooseButton_OnClick();
+    void ArsenalButton_OnClick();
+    void BackgroundButton_OnClick();
+
+    std::vector<Ref<GarageTankSlot>> garageSlots;
+    Ref<GarageTankSlot> selectedSlot;
+};
