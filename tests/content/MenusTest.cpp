@@ -76,6 +76,12 @@ protected:
         return WaitFor<ResultScreen>();
     }
 
+    // Past the chest.
+    void Leave(const ResultScreen& screen) {
+        Run(6);
+        Tap(screen.skipButton);
+    }
+
     World world;
     ProgressManager& Progress() { return *ProgressManager::Instance(); }
 };
@@ -117,8 +123,8 @@ TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {
     Run(1);
     EXPECT_EQ(WaitFor<MainMenuScreen>().CurrentMainState(), MainMenuState::SelectGameMode);
 
-    ProgressManager::Instance()->SetBattleCount(2);
-    Tap(EndBattle(ResultScreenType::Defeat).skipButton);
+    ProgressManager::Instance()->SetBattleCount(5);
+    Leave(EndBattle(ResultScreenType::Defeat));
     ChooseTank(Modes().playVsFriend->playButton);
     EXPECT_EQ(State(), GameState::Menu);
     Tap(world.FindFirst<ChooseTankButton>());
@@ -129,34 +135,67 @@ TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {
     EXPECT_EQ(levels.currentSessionTankTypeRightPlayer, levels.currentSessionTankTypeLeftPlayer);
 }
 
-TEST_F(MenusTest, ABattleIsPaidOnce) {
+TEST_F(MenusTest, ABattleIsPaidAtOnceAndItsCoinsArriveLater) {
     const struct {
         ResultScreenType result;
-        float patience;  // seconds before the player leaves
         int32_t ResultScreen::*reward;
     } cases[] = {
-        {ResultScreenType::Win, 4, &ResultScreen::rewardForWin},
-        {ResultScreenType::Win, 0, &ResultScreen::rewardForWin},
-        {ResultScreenType::Defeat, 0, &ResultScreen::rewardForDefeat},
+        {ResultScreenType::Win, &ResultScreen::rewardForWin},
+        {ResultScreenType::Defeat, &ResultScreen::rewardForDefeat},
+        {ResultScreenType::Draw, &ResultScreen::rewardForDefeat},
     };
     const ProgressManager& progress = *ProgressManager::Instance();
-    for (const auto& [result, patience, reward] : cases) {
+    ProgressManager::Instance()->SetBattleCount(5);
+    for (const auto& [result, reward] : cases) {
         const int32_t coins = progress.Coins();
-        const ResultScreen& screen = EndBattle(result);
+        ResultScreen& screen = EndBattle(result);
         const int32_t expected = coins + screen.*reward;
-        Run(patience);
-        Tap(screen.skipButton);
+        EXPECT_EQ(progress.Coins(), expected) << "whatever happens to the game now";
+        EXPECT_EQ(screen.coinsLabel->text, std::to_string(coins));
+        Run(3);
+        EXPECT_EQ(screen.coinsLabel->text, std::to_string(expected));
+        Leave(screen);
         WaitFor<MainMenuScreen>();
         EXPECT_EQ(world.FindFirst<MoneyCounter>()->label->text, std::to_string(expected));
         EXPECT_EQ(progress.Coins(), expected);
     }
 }
 
-TEST_F(MenusTest, ABattleIsPaidWhenTheGameIsClosed) {
-    const int32_t reward = EndBattle(ResultScreenType::Win).rewardForWin;
-    EXPECT_EQ(ProgressManager::Instance()->Coins(), 0);
-    world.Quit();
-    EXPECT_EQ(ProgressManager::Instance()->Coins(), reward);
+TEST_F(MenusTest, TheChestAfterABattleOpensOnceAndLeadsOn) {
+    const struct {
+        int battles;
+        GameState next;
+        bool canSkip;
+        bool needsVideo;
+    } cases[] = {
+        {1, GameState::Versus, false, false},  // a newcomer's second battle follows by itself
+        {2, GameState::Menu, false, false},
+        {5, GameState::Menu, true, false},
+        {6, GameState::Menu, true, true},
+    };
+    ProgressManager& progress = *ProgressManager::Instance();
+    LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
+    for (const auto& [battles, next, canSkip, needsVideo] : cases) {
+        progress.SetBattleCount(battles);
+        const int chests = progress.NumberOfResultChest();
+        ResultScreen& screen = EndBattle(ResultScreenType::Win);
+        Run(6);
+        EXPECT_EQ(screen.skipButton->Owner().IsActiveInHierarchy(), canSkip) << battles;
+        EXPECT_EQ(screen.videoIcon->IsActiveInHierarchy(), needsVideo) << battles;
+        Tap(screen.openButton);
+        Tap(screen.openButton);
+        Tap(screen.skipButton);
+        while (State() == GameState::Result) {
+            Run(0.02f);
+        }
+        EXPECT_EQ(State(), next) << battles;
+        EXPECT_EQ(progress.NumberOfResultChest(), chests + 1) << battles;
+        Run(5);
+        if (next == GameState::Versus) {
+            ASSERT_TRUE(LevelManager::Instance()->CurrentLevel());
+            EXPECT_FALSE(LevelManager::Instance()->CurrentLevel()->Tanks().empty());
+        }
+    }
 }
 
 }  // namespace

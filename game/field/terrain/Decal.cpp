@@ -5,14 +5,18 @@
 COMPONENT(Decal);
 
 void Decal::Awake() {
+    alfaOnStart = CachedSprite().color.a;
+    const TweenColor& tween = *Owner().GetOrAdd<TweenColor>();
+    idleTween = {tween.beginColor, tween.endColor, tween.duration};
+}
+
+// Each time it is used: between two battles its picture may have been let go.
+void Decal::OnEnable() {
     Sprite& sprite = CachedSprite();
-    alfaOnStart = sprite.color.a;
     if (const SpriteDefinition* const picture = sprite.CurrentSprite()) {
         sprite.SetCurrentMaterial(sprite.Collection()->MaterialOf(picture->page));
         sprite.OwnMaterial().mask = Material::Mask::ShowInside;
     }
-    const TweenColor& tween = *Owner().GetOrAdd<TweenColor>();
-    idleTween = {tween.beginColor, tween.endColor, tween.duration};
 }
 
 void Decal::StartChangeColor(const Color& beginColor, const Color& endColor, float time,

@@ -17,6 +17,7 @@ public:
 
 protected:
     void Awake() override;
+    void OnEnable() override;
 
 private:
     struct IdleTween {

@@ -1,10 +1,13 @@
 #include "ResultScreen.h"
 
+#include "AdvertisingManager.h"
 #include "AudioManager.h"
+#include "EffectManager.h"
 #include "GameManager.h"
 #include "LevelManager.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
+#include "RouletteManager.h"
 
 COMPONENT(ResultScreen);
 
@@ -12,13 +15,22 @@ static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 
 void ResultScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(logoLabel, defeatColor, rewardCell, rewardLabel, coinsLabel, skipButton, rewardForWin, rewardForDefeat,
-           showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins);
+    FIELDS(logoAnimation, logoLabel, firePoint, tankCollider, coinsLabel, gemsLabel, rewardCell, rewardLabel,
+           rewardForWin, rewardForDefeat, showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins,
+           pauseBeforeSkipButton, freeChest, openButtonControl, openButton, openButtonLabel, videoIcon,
+           openButtonAnimation, effects, matchesWithFreeChestOnResult, skipControl, skipButton,
+           minMatchesForInterstishialShow, membership);
 }
 
 void ResultScreen::OnEnable() {
+    Listen(openButton->OnClick, &ResultScreen::OpenButton_OnClick);
+    Listen(openButtonAnimation->OnNotice, &ResultScreen::OpenButtonAnimation_OnNotice);
     Listen(skipButton->OnClick, &ResultScreen::SkipButton_OnClick);
+    Listen(membership->openChestButton->OnClick, &ResultScreen::SubscribeChestButton_OnClick);
+    Listen(membership->nextButton->OnClick, &ResultScreen::SkipButton_OnClick);
+    Listen(tankCollider->OnDown, &ResultScreen::TankCollider_OnDown);
     Listen(ProgressManager::CoinsUpdate, &ResultScreen::ProgressManager_CoinsUpdate);
+    Listen(ProgressManager::GemsUpdate, &ResultScreen::ProgressManager_GemsUpdate);
     AudioManager::Instance()->PlayRadioMusicWithKey(RADIO_MUSIC);
     AudioManager::Instance()->SetIsEnableRadioMusic(true);
 }
@@ -31,66 +43,187 @@ void ResultScreen::OnDisable() {
 }
 
 void ResultScreen::Start() {
+    const ResultScreenType last = LevelManager::Instance()->LastLevelResultType;
+    const ResultScreenType result = last == ResultScreenType::None ? ResultScreenType::Win : last;
+    ShowLogo(result);
+    Pay(result);
+    InitializeChest();
+    AudioManager::Instance()->PlayAudioWithKey(result == ResultScreenType::Win ? "RESULT_WIN" : "RESULT_LOSE");
+
+    const ProgressManager& progress = *ProgressManager::Instance();
+    if (!progress.NoAdsBought() && progress.BattleCount() >= minMatchesForInterstishialShow) {
+        AdvertisingManager::Instance()->ShowInterstitial();
+    }
+    StartRoutine(ShowScore());
+}
+
+// Two players on one device hear who of them has won, and that one's tank goes on to the garage.
+void ResultScreen::ShowLogo(ResultScreenType result) {
+    constexpr float SPLASH_DURATION = 5;
     LevelManager& levels = *LevelManager::Instance();
-    const ResultScreenType result =
-        levels.LastLevelResultType == ResultScreenType::None ? ResultScreenType::Win : levels.LastLevelResultType;
     const bool hasWon = result == ResultScreenType::Win;
+    const bool isOneVsOne = levels.LastLevelType == LevelType::OneVsOneLevel;
+    const TankType winner = hasWon ? levels.currentSessionTankTypeLeftPlayer : levels.currentSessionTankTypeRightPlayer;
+    if (isOneVsOne && result != ResultScreenType::Draw && winner != TankType::None) {
+        levels.SetCurrentTankType(winner);
+    }
     levels.currentSessionTankTypeLeftPlayer = TankType::None;
     levels.currentSessionTankTypeRightPlayer = TankType::None;
 
-    unpaidReward = hasWon ? rewardForWin : rewardForDefeat;
-    logoLabel->text = LogoText(result);
-    const bool isCelebrated = hasWon || levels.LastLevelType == LevelType::OneVsOneLevel;
+    const bool isCelebrated = hasWon || isOneVsOne;
     MenuEvents::OnVictory(isCelebrated);
+    if (result == ResultScreenType::Draw) {
+        logoLabel->Owner().SetActive(false);
+    } else if (isOneVsOne) {
+        logoLabel->text = hasWon ? "ui.screen.result.player1.text" : "ui.screen.result.player2.text";
+    } else {
+        logoLabel->text = hasWon ? "ui.screen.result.victory" : "ui.screen.result.defeat";
+    }
+    if (result == ResultScreenType::Draw && !isOneVsOne) {
+        return;
+    }
+    logoAnimation->SetAnimation(0, isCelebrated ? "victory_appear" : "defeat_appear", false);
+    logoAnimation->AddAnimation(0, isCelebrated ? "victory_idle" : "defeat_idle", true);
+    EffectManager& effectManager = *EffectManager::Instance();
+    effectManager.PlayEffectWith(isCelebrated ? EffectType::ResultVictorySplash : EffectType::ResultDefeatSplash,
+                                 &logoAnimation->GetTransform(), SPLASH_DURATION, true);
     if (!isCelebrated) {
-        logoLabel->color = defeatColor;
-        logoLabel->useGradient = false;
+        effectManager.PlayEffectWith(EffectType::TankHudFire, firePoint, false);
     }
-    coinsLabel->text = std::to_string(ProgressManager::Instance()->Coins());
-    rewardLabel->text = fmt::format("+{}", unpaidReward);
+}
+
+// The coins are the player's from now on, whatever happens to the game while they still fly.
+void ResultScreen::Pay(ResultScreenType result) {
+    coinsOnTheirWay = result == ResultScreenType::Win ? rewardForWin : rewardForDefeat;
+    ProgressManager::Instance()->AddCoins(coinsOnTheirWay);
+    ProgressManager_GemsUpdate(ProgressManager::Instance()->Gems());
+    rewardLabel->text = "0";
     rewardCell->HideImmediately();
-    AudioManager::Instance()->PlayAudioWithKey(hasWon ? "RESULT_WIN" : "RESULT_LOSE");
-    StartRoutine(ShowReward());
 }
 
-// Two players on one device hear who of them has won.
-std::string ResultScreen::LogoText(ResultScreenType result) const {
-    const bool isOneVsOne = LevelManager::Instance()->LastLevelType == LevelType::OneVsOneLevel;
-    switch (result) {
-        case ResultScreenType::Defeat:
-            return isOneVsOne ? "ui.screen.result.player2.text" : "ui.screen.result.defeat";
-        case ResultScreenType::Draw:
-            return "";
-        default:
-            return isOneVsOne ? "ui.screen.result.player1.text" : "ui.screen.result.victory";
+void ResultScreen::InitializeChest() {
+    const int32_t battles = ProgressManager::Instance()->BattleCount();
+    isMember = ProgressServices::isSubscriptionActive() && battles > 1;
+    membership->Owner().SetActive(isMember);
+    membership->chest->HideImmediately();
+    freeChest->HideImmediately();
+    openButtonControl->HideImmediately();
+    skipControl->HideImmediately();
+
+    const bool isVideo = battles >= matchesWithFreeChestOnResult;
+    openButtonLabel->text =
+        isVideo ? "ui.screen.result.open.button.text.video" : "ui.screen.result.open.button.text.freechest";
+    videoIcon->SetActive(isVideo);
+    // Whoever can't leave without it has it already.
+    if (!isMember && battles < minMatchesForInterstishialShow) {
+        isChestDecided = RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
     }
 }
 
-Routine ResultScreen::ShowReward() {
+Routine ResultScreen::ShowScore() {
+    constexpr float BURST_DURATION = 2;
+    const auto celebrate = [](Component& label) {
+        VibrationManager::PlayVibration(VibrationType::ImpactLight);
+        EffectManager::Instance()->PlayEffectWith(EffectType::DailyChooseCoins, &label.GetTransform(), BURST_DURATION,
+                                                  true);
+    };
     co_await Seconds(showRewardDelay);
     rewardCell->Show();
-    co_await Seconds(rewardTweenScaleDuration + pauseBetweenChargeCoins);
-    ChargeTotalCoins();
-}
+    co_await Seconds(rewardTweenScaleDuration);
+    celebrate(*rewardLabel);
+    rewardLabel->text = fmt::format("+{}", coinsOnTheirWay);
+    co_await Seconds(pauseBetweenChargeCoins);
+    celebrate(*coinsLabel);
+    coinsOnTheirWay = 0;
+    ProgressManager_CoinsUpdate(true);
 
-// Once, however the screen is left.
-void ResultScreen::ChargeTotalCoins() {
-    if (const int32_t reward = std::exchange(unpaidReward, 0)) {
-        ProgressManager::Instance()->AddCoins(reward);
+    if (isMember) {
+        membership->chest->Show();
+        co_return;
+    }
+    freeChest->Show();
+    openButtonControl->Show();
+    if (ProgressManager::Instance()->BattleCount() >= minMatchesForInterstishialShow) {
+        co_await Seconds(pauseBeforeSkipButton);
+        skipControl->Show();
     }
 }
 
-void ResultScreen::CloseAnimationStart() {
-    ChargeTotalCoins();
-    GUIScreen::CloseAnimationStart();
+// The chest
+
+void ResultScreen::OpenButton_OnClick() {
+    if (std::exchange(isLeaving, true)) {
+        return;
+    }
+    if (!videoIcon->IsActive()) {
+        OpenChest(*freeChest);
+        return;
+    }
+    AdvertisingManager& advertising = *AdvertisingManager::Instance();
+    advertising.VideoType = "chest_result";
+    advertising.ShowVideo([self = Ref(this)](bool isWatched) {
+        if (self && isWatched) {
+            self->OpenChest(*self->freeChest);
+        } else if (self) {
+            self->isLeaving = false;
+        }
+    });
 }
+
+void ResultScreen::SubscribeChestButton_OnClick() {
+    if (!std::exchange(isLeaving, true)) {
+        const CustomPrefs::Together together;
+        ProgressManager::Instance()->SetBattleCountWithSubscribtion(0);
+        OpenChest(*membership->chest);
+    }
+}
+
+void ResultScreen::OpenChest(ResultChest& chest) {
+    if (!isChestDecided) {
+        RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
+    }
+    openButtonControl->Hide();
+    skipControl->Hide();
+    chest.Open([] { RouletteManager::Instance()->ShowChest(GoOn); });
+}
+
+void ResultScreen::GoOn() {
+    GameManager& game = *GameManager::Instance();
+    if (game.CurrentGameState() == GameState::Result) {
+        game.SetCurrentGameState(LevelManager::StateAfterResult());
+    }
+}
+
+// In time with the heart beat of the button.
+void ResultScreen::OpenButtonAnimation_OnNotice(TrackEntry&, const std::string& notice) {
+    constexpr float EFFECT_DURATION = 0.95f;
+    constexpr float EFFECT_SCALE = 0.5f;
+    if (notice == "effect" && LevelManager::Instance()->LastLevelType == LevelType::LevelTutorial) {
+        for (const EffectType type : effects) {
+            SceneObject* const effect =
+                EffectManager::Instance()->PlayEffectWith(type, &openButton->GetTransform(), EFFECT_DURATION, true);
+            if (effect) {
+                effect->GetTransform().SetLocalScale(Vector3(EFFECT_SCALE));
+            }
+        }
+    }
+}
+
+// Others
 
 void ResultScreen::SkipButton_OnClick() {
-    ChargeTotalCoins();
-    GameManager::Instance()->SetCurrentGameState(LevelManager::StateAfterResult());
+    if (!std::exchange(isLeaving, true)) {
+        GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+    }
 }
 
+void ResultScreen::TankCollider_OnDown() { MenuEvents::TankColliderClick(); }
+
 void ResultScreen::ProgressManager_CoinsUpdate(bool) {
-    coinsLabel->text = std::to_string(ProgressManager::Instance()->Coins());
-    AudioManager::Instance()->PlayAudioWithKey("coinCounter");
+    coinsLabel->text = std::to_string(ProgressManager::Instance()->Coins() - coinsOnTheirWay);
+    if (coinsOnTheirWay == 0) {
+        AudioManager::Instance()->PlayAudioWithKey("coinCounter");
+    }
 }
+
+void ResultScreen::ProgressManager_GemsUpdate(int gems) { gemsLabel->text = std::to_string(gems); }

@@ -1,43 +1,73 @@
 #pragma once
 
+#include "EffectType.h"
 #include "GUIScreen.h"
 #include "Level.h"
+#include "MembershipWins.h"
+#include "ResultChest.h"
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
 
-// Tells how the battle ended, and pays for it.
+enum class OpenButtonType { FreeChest = 0, Video = 1 };
+
+// Tells how the battle ended, pays for it, and offers a chest.
 class ResultScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
 
+    Ref<SkeletonAnimation> logoAnimation;
     Ref<SpriteTextMesh> logoLabel;
-    Color defeatColor;  // of the logo, which is golden else
+    Ref<Transform> firePoint;  // over the tank of the garage, which burns after a defeat
+    Ref<SpriteUIItem> tankCollider;
+    Ref<SpriteTextMesh> coinsLabel;
+    Ref<SpriteTextMesh> gemsLabel;
+
     Ref<GUIControl> rewardCell;
     Ref<SpriteTextMesh> rewardLabel;
-    Ref<SpriteTextMesh> coinsLabel;
-    Ref<SpriteUIItem> skipButton;
     int32_t rewardForWin = 0;
     int32_t rewardForDefeat = 0;  // also for a draw
     float showRewardDelay = 2;    // seconds; each of these begins when the one before is over
     float rewardTweenScaleDuration = 0.5f;
     float pauseBetweenChargeCoins = 1;
+    float pauseBeforeSkipButton = 3;
 
-    void CloseAnimationStart() override;
+    Ref<ResultChest> freeChest;
+    Ref<GUIControl> openButtonControl;
+    Ref<SpriteUIItem> openButton;
+    Ref<SpriteTextMesh> openButtonLabel;
+    Ref<SceneObject> videoIcon;
+    Ref<SkeletonAnimation> openButtonAnimation;
+    std::vector<EffectType> effects;           // around the button at each beat, in the first lesson
+    int32_t matchesWithFreeChestOnResult = 3;  // from then on the chest asks for a video
+    Ref<GUIControl> skipControl;
+    Ref<SpriteUIItem> skipButton;
+    int32_t minMatchesForInterstishialShow = 5;  // before, only the chest leads on
+
+    Ref<MembershipWins> membership;  // in place of chest and button for members
 
 protected:
     void OnEnable() override;
     void Start() override;
     void OnDisable() override;
-    void OnApplicationQuit() override { ChargeTotalCoins(); }
-    // A phone may end a paused game without a word.
-    void OnApplicationPause(bool) override { ChargeTotalCoins(); }
 
 private:
+    void OpenButton_OnClick();
+    void OpenButtonAnimation_OnNotice(TrackEntry& entry, const std::string& notice);
+    void SubscribeChestButton_OnClick();
     void SkipButton_OnClick();
+    void TankCollider_OnDown();
     void ProgressManager_CoinsUpdate(bool isIncreased);
-    std::string LogoText(ResultScreenType result) const;
-    Routine ShowReward();
-    void ChargeTotalCoins();
+    void ProgressManager_GemsUpdate(int gems);
 
-    int32_t unpaidReward = 0;
+    void ShowLogo(ResultScreenType result);
+    void Pay(ResultScreenType result);
+    void InitializeChest();
+    Routine ShowScore();
+    void OpenChest(ResultChest& chest);
+    static void GoOn();
+
+    int32_t coinsOnTheirWay = 0;  // they are the player's already, but not in the purse that is shown
+    bool isMember = false;
+    bool isChestDecided = false;
+    bool isLeaving = false;
 };
