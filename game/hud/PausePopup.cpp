@@ -13,7 +13,8 @@ COMPONENT(ConfirmationPopup);
 void PausePopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);
     FIELDS(resumeButton, soundButton, musicButton, menuButton, vibrationButton, soundButtonSprite, musicButtonSprite,
-           vibrationButtonSprite, soundText, musicText, menuText, vibrationText, onColor, offColor);
+           vibrationButtonSprite, soundText, musicText, menuText, vibrationText, onSpriteName, offSpriteName, onColor,
+           offColor);
 }
 
 void PausePopup::OnEnable() {
@@ -27,19 +28,20 @@ void PausePopup::OnEnable() {
     LocalizeSpecifiedTitles();
 }
 
+void PausePopup::ShowSwitch(bool isOn, Sprite& button, SpriteTextMesh& label, const char* key) const {
+    button.SetSprite(isOn ? onSpriteName : offSpriteName);
+    label.text =
+        LocalisationManager::LocalizedStringOrSource(key) +
+        LocalisationManager::LocalizedStringOrSource(isOn ? "ui.popup.button.state.on" : "ui.popup.button.state.off");
+    label.SetColor(isOn ? onColor : offColor);
+}
+
 void PausePopup::ShowSwitches() {
-    const auto show = [this](bool isOn, Sprite& button, SpriteTextMesh& label, const char* key) {
-        button.SetSprite(isOn ? "btn_yellow" : "btn_yellow_off");
-        label.text = LocalisationManager::LocalizedStringOrSource(key) +
-                     LocalisationManager::LocalizedStringOrSource(isOn ? "ui.popup.button.state.on"
-                                                                       : "ui.popup.button.state.off");
-        label.SetColor(isOn ? onColor : offColor);
-    };
     const AudioManager& audio = *AudioManager::Instance();
-    show(audio.IsSoundsEnabled(), *soundButtonSprite, *soundText, "ui.popup.pause.sound.button");
-    show(audio.IsMusicEnabled(), *musicButtonSprite, *musicText, "ui.popup.pause.music.button");
-    show(VibrationManager::IsEnabledVibration(), *vibrationButtonSprite, *vibrationText,
-         "ui.popup.pause.vibration.button");
+    ShowSwitch(audio.IsSoundsEnabled(), *soundButtonSprite, *soundText, "ui.popup.pause.sound.button");
+    ShowSwitch(audio.IsMusicEnabled(), *musicButtonSprite, *musicText, "ui.popup.pause.music.button");
+    ShowSwitch(VibrationManager::IsEnabledVibration(), *vibrationButtonSprite, *vibrationText,
+               "ui.popup.pause.vibration.button");
 }
 
 void PausePopup::LocalizeSpecifiedTitles() { menuText->text = "ui.popup.pause.menu.button"; }

@@ -12,12 +12,14 @@ public:
     Ref<SpriteUIItem> resumeButton, soundButton, musicButton, menuButton, vibrationButton;
     Ref<Sprite> soundButtonSprite, musicButtonSprite, vibrationButtonSprite;
     Ref<SpriteTextMesh> soundText, musicText, menuText, vibrationText;
-    Color onColor, offColor;  // of a switch's text
+    std::string onSpriteName = "btn_yellow", offSpriteName = "btn_yellow_off";  // of a switch
+    Color onColor, offColor;                                                    // of its text
 
 protected:
     void OnEnable() override;
     void CloseButton_OnClick() override;
 
+    void ShowSwitch(bool isOn, Sprite& button, SpriteTextMesh& label, const char* key) const;
     virtual void LocalizeSpecifiedTitles();
     virtual void ResumeButton_OnClick() { CloseButton_OnClick(); }
     virtual void MenuButton_OnClick();

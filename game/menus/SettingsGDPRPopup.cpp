@@ -1,0 +1,23 @@
+#include "SettingsGDPRPopup.h"
+
+#include "Browser.h"
+#include "NoNetworkPopup.h"
+#include "WebRequest.h"
+
+COMPONENT(SettingsGDPRPopup);
+
+void SettingsGDPRPopup::Describe(Fields& fields) { FIELDS(gdprButton); }
+
+void SettingsGDPRPopup::OnEnable() { Listen(gdprButton->OnClick, &SettingsGDPRPopup::GdprButton_OnClick); }
+
+void SettingsGDPRPopup::GdprButton_OnClick() {
+    if (!WebRequest::IsNetworkReachable()) {
+        NoNetworkPopup::Open();
+        return;
+    }
+    getTermsAndPolicyURI([](bool isThere, const std::string& address) {
+        if (!isThere || !OpenInBrowser(address)) {
+            NoNetworkPopup::Open(NoPopupType::NoResponce);
+        }
+    });
+}
