@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "AudioManager.h"
 #include "CameraController.h"
 #include "ChooseTankButton.h"
 #include "Folders.h"
@@ -10,11 +11,13 @@
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "MoneyCounter.h"
+#include "NoNetworkPopup.h"
 #include "PlayModes.h"
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "ResultScreen.h"
 #include "Screen.h"
+#include "SettingsPopup.h"
 #include "TemplateFile.h"
 
 namespace {
@@ -195,6 +198,49 @@ TEST_F(MenusTest, TheChestAfterABattleOpensOnceAndLeadsOn) {
             ASSERT_TRUE(LevelManager::Instance()->CurrentLevel());
             EXPECT_FALSE(LevelManager::Instance()->CurrentLevel()->Tanks().empty());
         }
+    }
+}
+
+TEST_F(MenusTest, SettingsSwitchAndStay) {
+    auto& popup = *GUIManager::ShowPopup<SettingsPopup>(PopupType::SettingsPopup);
+    Run(1);
+    const struct {
+        Ref<SpriteUIItem> button;
+        Ref<Sprite> face;
+        std::function<bool()> isOn;
+    } cases[] = {
+        {popup.soundButton, popup.soundButtonSprite, [] { return AudioManager::Instance()->IsSoundsEnabled(); }},
+        {popup.musicButton, popup.musicButtonSprite, [] { return AudioManager::Instance()->IsMusicEnabled(); }},
+        {popup.vibrationButton, popup.vibrationButtonSprite, [] { return VibrationManager::IsEnabledVibration(); }},
+        {popup.menuButton, popup.menuButtonSprite, [] { return CustomPrefs::GetBool("Notification", true); }},
+    };
+    for (const auto& [button, face, isOn] : cases) {
+        for (const bool expected : {true, false, true}) {
+            EXPECT_EQ(isOn(), expected) << button->Owner().name;
+            EXPECT_EQ(face->SpriteName(), expected ? "switch-on" : "switch-off") << button->Owner().name;
+            Tap(button);
+        }
+    }
+    Tap(popup.resumeButton);  // nothing was bought: nothing happens
+    Run(1);
+    EXPECT_EQ(GUIManager::ActivePopup(), &popup);
+}
+
+TEST_F(MenusTest, AMessageAboutTheNetworkCallsBackOnceItHasGone) {
+    std::string calls;
+    for (const bool isAwaited : {true, false}) {
+        NoNetworkPopup::Open(NoPopupType::NoVideo);
+        auto& popup = dynamic_cast<NoNetworkPopup&>(*GUIPopupManager::Instance()->AdditionalPopup());
+        EXPECT_EQ(popup.header->text, "ui.popup.novideo.header.text");
+        if (isAwaited) {
+            popup.callback = [&] { calls += "first "; };
+            popup.callback = [&] { calls += "last "; };
+        }
+        Run(1);
+        EXPECT_EQ(calls, isAwaited ? "" : "last ");
+        Tap(popup.okButton);
+        Run(1);
+        EXPECT_EQ(calls, "last ");
     }
 }
 
