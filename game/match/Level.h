@@ -4,6 +4,7 @@
 
 #include "GameState.h"
 #include "IBattle.h"
+#include "ResultInfo.h"
 #include "SceneObject.h"
 #include "TankType.h"
 #include "UpgradeInfo.h"
@@ -241,6 +242,7 @@ private:
                    const WeaponOnTerrainInfo* groundEffect, Mine* mine);
     void ThrowTank(Tank& tank, const DamageInfo& blow);
 
+    std::vector<ResultInfo> TankResults() const;
     ResultScreenType GetResultType();
     ResultScreenType GetResultTypeForOneVSOneLevel() const;
     bool Revive();

@@ -74,6 +74,22 @@ ResultScreenType Level::GetResultTypeForOneVSOneLevel() const {
     return hasWon ? ResultScreenType::Win : ResultScreenType::Defeat;
 }
 
+std::vector<ResultInfo> Level::TankResults() const {
+    std::vector<ResultInfo> results;
+    for (const auto& [team, enemies] :
+         {std::pair(&firstTeamTanks, &secondTeamTanks), std::pair(&secondTeamTanks, &firstTeamTanks)}) {
+        int taken = 0;
+        for (Tank* const enemy : *enemies) {
+            taken += enemy->MaxHealthPoints() - enemy->HealthPoints();
+        }
+        for (Tank* const tank : *team) {
+            const float points = static_cast<float>(taken) / static_cast<float>(team->size());
+            results.push_back({tank->tankType, tank->Nickname(), points, !tank->IsAlive()});
+        }
+    }
+    return results;
+}
+
 void Level::FinishActions() {
     if (PlayerTank()) {
         ProgressManager::Instance()->RemoveNewPlayedWeapon(PlayerTank()->playedWeapons);

@@ -2,6 +2,7 @@
 
 #include "GameState.h"
 #include "Level.h"
+#include "ResultInfo.h"
 #include "SingletonComponent.h"
 
 // The way into a battle and out of it: makes the match that was chosen, and remembers the choices for it.
@@ -26,6 +27,7 @@ public:
     // Of the last battle: the match itself is gone when its result is shown.
     LevelType LastLevelType = LevelType::None;
     ResultScreenType LastLevelResultType = ResultScreenType::None;
+    std::vector<ResultInfo> LastLevelResults;  // of each tank
 
     ::Level* CurrentLevel() const { return level; }
     void CreateLevel();

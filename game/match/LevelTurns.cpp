@@ -69,6 +69,7 @@ void Level::ChangeLevelStateOldNew(LevelState previousState, LevelState modeStat
             break;
         case LevelState::Finish:
             LevelManager::Instance()->LastLevelType = levelType;
+            LevelManager::Instance()->LastLevelResults = TankResults();
             FinishActions();
             break;
         default:

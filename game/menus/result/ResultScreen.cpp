@@ -15,7 +15,7 @@ static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 
 void ResultScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(logoAnimation, logoLabel, firePoint, tankCollider, coinsLabel, gemsLabel, rewardCell, rewardLabel,
+    FIELDS(logoAnimation, logoLabel, firePoint, tankCollider, coinsLabel, gemsLabel, slots, rewardCell, rewardLabel,
            rewardForWin, rewardForDefeat, showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins,
            pauseBeforeSkipButton, freeChest, openButtonControl, openButton, openButtonLabel, videoIcon,
            openButtonAnimation, effects, matchesWithFreeChestOnResult, skipControl, skipButton,
@@ -46,6 +46,7 @@ void ResultScreen::Start() {
     const ResultScreenType last = LevelManager::Instance()->LastLevelResultType;
     const ResultScreenType result = last == ResultScreenType::None ? ResultScreenType::Win : last;
     ShowLogo(result);
+    ShowPlayers();
     Pay(result);
     InitializeChest();
     AudioManager::Instance()->PlayAudioWithKey(result == ResultScreenType::Win ? "RESULT_WIN" : "RESULT_LOSE");
@@ -89,6 +90,18 @@ void ResultScreen::ShowLogo(ResultScreenType result) {
                                  &logoAnimation->GetTransform(), SPLASH_DURATION, true);
     if (!isCelebrated) {
         effectManager.PlayEffectWith(EffectType::TankHudFire, firePoint, false);
+    }
+}
+
+void ResultScreen::ShowPlayers() {
+    const std::vector<ResultInfo>& results = LevelManager::Instance()->LastLevelResults;
+    const auto best = std::ranges::max_element(results, {}, &ResultInfo::gamePointsValue);
+    for (size_t i = 0; i < slots.size(); ++i) {
+        if (i < results.size()) {
+            slots[i]->Init(results[i], best->gamePointsValue, &results[i] == &*best);
+        } else {
+            slots[i]->HideImmediately();
+        }
     }
 }
 

@@ -5,6 +5,7 @@
 #include "Level.h"
 #include "MembershipWins.h"
 #include "ResultChest.h"
+#include "ResultSlot.h"
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
 
@@ -21,6 +22,8 @@ public:
     Ref<SpriteUIItem> tankCollider;
     Ref<SpriteTextMesh> coinsLabel;
     Ref<SpriteTextMesh> gemsLabel;
+
+    std::vector<Ref<ResultSlot>> slots;  // for the tanks, the player's first
 
     Ref<GUIControl> rewardCell;
     Ref<SpriteTextMesh> rewardLabel;
@@ -60,6 +63,7 @@ private:
     void ProgressManager_GemsUpdate(int gems);
 
     void ShowLogo(ResultScreenType result);
+    void ShowPlayers();
     void Pay(ResultScreenType result);
     void InitializeChest();
     Routine ShowScore();
