@@ -188,8 +188,8 @@ TEST_F(MenusTest, TheChestAfterABattleOpensOnceAndLeadsOn) {
         Tap(screen.openButton);
         Tap(screen.openButton);
         Tap(screen.skipButton);
-        while (State() == GameState::Result) {
-            Run(0.02f);
+        for (int second = 0; second < 20 && State() == GameState::Result; ++second) {
+            Run(1);
         }
         EXPECT_EQ(State(), next) << battles;
         EXPECT_EQ(progress.NumberOfResultChest(), chests + 1) << battles;
