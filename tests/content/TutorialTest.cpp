@@ -67,7 +67,7 @@ protected:
     void Obey() {
         GameScreen* const screen = Battle();
         if (auto* const result = dynamic_cast<ResultScreen*>(GUIManager::ActiveScreen())) {
-            Tap(Pixel(*result->skipButton));
+            Tap(Pixel(*result->openButton));
         } else if (GUIManager::ActivePopup()) {
             Tap(Pixel(*GUIManager::ActivePopup()));
         } else if (screen && Lesson() && Step() == TutorialState::SecondTutorialTargeting) {
