@@ -27,19 +27,19 @@ void RampageEmpty::UpdateWeapon(float deltaTime) {
     }
     TurnTo(*angle, 0, 0);
     if (++currentTurnCount >= turnCount) {
-        Burst();
+        Burst(MovementsPhysics() && MovementsPhysics()->IsInCollisionWithTerrain());
     }
 }
 
 void RampageEmpty::HandleCollision(const CollisionInfo& collision) {
     if (collision.Type == CollideObjectType::Tank && !IsNeedDestroy()) {
-        Burst();
+        Burst(false);
     }
 }
 
-void RampageEmpty::Burst() {
+void RampageEmpty::Burst(bool isBuried) {
     ExplosionActions();
-    if (MovementsPhysics() && !MovementsPhysics()->IsInCollisionWithTerrain()) {
+    if (!isBuried) {
         CollidePosition = Position();
         IncreaseDecreaseTerrain();
     }

@@ -15,7 +15,7 @@ public:
 
 private:
     std::optional<float> ReflectedAngle() const;
-    void Burst();
+    void Burst(bool isBuried);  // too deep to dig
 
     int currentTurnCount = 0;
 };

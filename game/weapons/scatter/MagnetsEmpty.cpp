@@ -9,16 +9,12 @@ COMPONENT(MiniV);
 COMPONENT(MiniVMark);
 COMPONENT(ScatterShot);
 
-int FanChild::StepsFromMiddle() const {
+// Now, because its parent may be gone at its first step.
+void FanChild::SetStartMoveParametrs(float velocityAngle, float windVelocity, float velocity, float velocityRatio) {
     const ::Emission* const emitter = ParentWeapon ? ParentWeapon->Emission() : nullptr;
-    return emitter ? DivideNumber - static_cast<int>(emitter->EmittedObjects.size()) / 2 - 1 : 0;
-}
-
-void FanChild::StartMovingAction() {
-    WeaponGeneral::StartMovingAction();
-    if (ParentWeapon && MovementsPhysics()) {
-        MovementsPhysics()->SetVelocity(Velocity() * SpeedFactor(std::abs(StepsFromMiddle())));
-    }
+    stepsFromMiddle = emitter ? DivideNumber - static_cast<int>(emitter->EmittedObjects.size()) / 2 - 1 : 0;
+    const float factor = emitter ? SpeedFactor(std::abs(stepsFromMiddle)) : 1.0f;
+    WeaponGeneral::SetStartMoveParametrs(velocityAngle, windVelocity, velocity * factor, velocityRatio * factor);
 }
 
 void FanChild::CollisionActivity(const CollisionInfo& collision) {
@@ -33,14 +29,14 @@ void MagnetsEmpty::Describe(Fields& fields) {
     FIELDS(accelerationAfterActivation, afterActivateAngle, increaseSpeedStep, maxIncreaseSpeedCoef);
 }
 
-float MagnetsEmpty::SpeedFactor(int stepsFromMiddle) const {
-    return maxIncreaseSpeedCoef - increaseSpeedStep * static_cast<float>(stepsFromMiddle);
+float MagnetsEmpty::SpeedFactor(int steps) const {
+    return maxIncreaseSpeedCoef - increaseSpeedStep * static_cast<float>(steps);
 }
 
 void MagnetsEmpty::PhysicActivity() {
     constexpr float SPEED = 0.7f;
-    const int steps = StepsFromMiddle();
-    TurnTo(steps == 0 ? -90 : steps > 0 ? afterActivateAngle : -180 - afterActivateAngle, 0, SPEED);
+    const bool isToTheRight = stepsFromMiddle > 0;
+    TurnTo(stepsFromMiddle == 0 ? -90 : isToTheRight ? afterActivateAngle : -180 - afterActivateAngle, 0, SPEED);
     actionType = WeaponActionType::None;
 }
 
@@ -56,9 +52,7 @@ void MiniV::Describe(Fields& fields) {
     FIELDS(stepAngleChange, increaseSpeedStep);
 }
 
-float MiniV::SpeedFactor(int stepsFromMiddle) const {
-    return 1 - increaseSpeedStep * static_cast<float>(stepsFromMiddle);
-}
+float MiniV::SpeedFactor(int steps) const { return 1 - increaseSpeedStep * static_cast<float>(steps); }
 
 void MiniV::PhysicActivity() {
     if (MovementsPhysics()) {

@@ -4,13 +4,15 @@
 
 // One of a fan of children: the nearer to its middle, the faster.
 class FanChild : public WeaponGeneral {
+public:
+    void SetStartMoveParametrs(float velocityAngle, float windVelocity, float velocity, float velocityRatio) override;
+
 protected:
-    void StartMovingAction() override;
     void CollisionActivity(const CollisionInfo& collision) override;
 
-    virtual float SpeedFactor(int stepsFromMiddle) const = 0;
-    // Below 0 left of the middle, above 0 right of it.
-    int StepsFromMiddle() const;
+    virtual float SpeedFactor(int steps) const = 0;
+
+    int stepsFromMiddle = 0;  // below 0 left of it, above 0 right of it
 };
 
 // Turns down: the middle one straight, the others outwards.
@@ -26,7 +28,7 @@ public:
 protected:
     void PhysicActivity() override;
     void CollisionActivity(const CollisionInfo& collision) override;
-    float SpeedFactor(int stepsFromMiddle) const override;
+    float SpeedFactor(int steps) const override;
 };
 
 class ScatterShotEmpty : public MagnetsEmpty {
@@ -46,7 +48,7 @@ public:
 
 protected:
     void PhysicActivity() override;
-    float SpeedFactor(int stepsFromMiddle) const override;
+    float SpeedFactor(int steps) const override;
 
 private:
     float rotateDirection = 0;

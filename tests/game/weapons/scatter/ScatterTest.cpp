@@ -38,6 +38,21 @@ TEST_F(ScatterTest, ChildrenSpreadAndTheirParentsEnd) {
     }
 }
 
+// The middle one falls straight down, the others part to its sides: a wide row with the same number on both.
+TEST_F(ScatterTest, MagnetsPart) {
+    Shape([](float) { return GROUND; });
+    Fire("Magnets", 1, {0, GROUND + 3000, 200}, -90, 2000);
+    EXPECT_TRUE(Run(20));
+    const auto fell = [&](float left, float right) {
+        return std::ranges::count_if(battle->explosions, [&](const DamageInfo& blow) {
+            return blow.position.x > left && blow.position.x < right;
+        });
+    };
+    EXPECT_EQ(fell(-2500, -600), 2);
+    EXPECT_EQ(fell(-100, 100), 1);
+    EXPECT_EQ(fell(600, 2500), 2);
+}
+
 // One blast for each wave that came back.
 TEST_F(ScatterTest, ACircleShotWaitsForItsChildren) {
     for (const auto& [level, waves] : {std::pair(1, 1u), std::pair(2, 2u), std::pair(5, 3u)}) {
