@@ -186,11 +186,12 @@ void SpriteUIScrollView::Up(SpriteUIItem* item) {
 float SpriteUIScrollView::DestinationOf(float velocity) const {
     const Limits limits = ContentLimits();
     const float delta = SpriteUIManager::DeltaTime();
+    const auto page = static_cast<float>(pageSize);
     float place = ContentOffsetValue();
     while (delta > 0 && std::abs(velocity) >= END_VELOCITY) {
         const bool isInside = limits.Contain(place);
-        if (pageSize > 0 && (!isInside || std::abs(place - downOffset) > static_cast<float>(pageSize))) {
-            break;
+        if (pageSize > 0 && (!isInside || std::abs(place - downOffset) > page)) {
+            return std::clamp(place, downOffset - page, downOffset + page);
         }
         place += delta * velocity * scrollSpeed;
         velocity = Decay(velocity, DecayRate(isInside));

@@ -59,7 +59,8 @@ void UIButtonScaler::SetLocalScale(const Vector3& scale) {
     GetTransform().SetLocalScale(scale);
     TouchArea* const area = Get<TouchArea>();
     if (area && !isScaleBoxCollider) {
-        areaSize = areaSize == Vector2(0) ? area->size : areaSize;
-        area->size = areaSize / (scale.x == 0 ? 1.0f : std::abs(scale.x));
+        // Another size than the last one from here comes from a layout.
+        areaSize = area->size == scaledAreaSize ? areaSize : area->size;
+        scaledAreaSize = area->size = areaSize / (scale.x == 0 ? 1.0f : std::abs(scale.x));
     }
 }

@@ -48,5 +48,6 @@ private:
     Routine Follow(Way way);
 
     RoutineHandle running;
-    Vector2 areaSize{0.0f};
+    Vector2 areaSize{0.0f};  // at rest
+    Vector2 scaledAreaSize{0.0f};
 };

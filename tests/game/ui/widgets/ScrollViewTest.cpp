@@ -100,4 +100,12 @@ TEST_F(ScrollViewTest, ComesToRestAtTheNearestItem) {
     EXPECT_EQ(reached, &buttons[1]->GetTransform());
 }
 
+TEST_F(ScrollViewTest, NoSwipeGoesFartherThanAPage) {
+    view->snap = true;
+    view->pageSize = 290;
+    Drag(200, 2);
+    Frames(200);
+    EXPECT_FLOAT_EQ(view->ContentOffsetValue(), 200);
+}
+
 }  // namespace
