@@ -42,6 +42,7 @@ void WaitForShot(World& world, Level& level) {
         if (level.CurrentLevelState() == level.PlayerTargetingState()) {
             level.PlayerTank()->ChangeWeapon(CharacterManager::Instance()->WeaponByType(WeaponType::Napalm), 0);
             level.OnDragWeapon(0.7f, 45);
+            level.PlayerTank()->SetIsReadyForShot(true);
             level.Fire();
         }
         world.Step(STEP);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Two computers fight without a picture. Promised: `speed`, the match's seconds in one of ours, is above 100.
+// Two computers fight without a picture. Promised: `speed`, the match's seconds in one of ours, is above 300.
 void ComputersFight(benchmark::State& state) {
     constexpr float STEP = 0.02f;
     Resources::SetFolder(BuiltContentFolder());

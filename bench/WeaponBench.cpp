@@ -1,0 +1,99 @@
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+#include "Ballistics.h"
+#include "CharacterManager.h"
+#include "ContentManager.h"
+#include "EnumNames.h"
+#include "Folders.h"
+#include "Level.h"
+#include "LevelManager.h"
+#include "MenuEvents.h"
+#include "Random.h"
+#include "Resources.h"
+#include "Screen.h"
+#include "Tank.h"
+#include "TemplateFile.h"
+#include "WeaponGeneral.h"
+
+namespace {
+
+constexpr float STEP = 0.02f;
+
+double MillisecondsOfThisCore() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+void AimAt(Level& level, const Tank& enemy) {
+    constexpr float STEEP = 60;
+    const Tank& tank = *level.PlayerTank();
+    const IArmedWeapon& weapon = *tank.ArmedWeapon();
+    const Vector2 muzzle = XY(tank.WeaponSpawnPoint());
+    const Vector2 target = XY(enemy.centerPoint->GetTransform().Position());
+    if (weapon.FlyType() == WeaponFlyType::Direct) {
+        level.OnDragWeapon(1, AngleOf(target - XY(tank.barrel->GetTransform().Position())));
+        return;
+    }
+    const float speed = SpeedToHit(muzzle, target, STEEP) / (weapon.MaxVelocity() * WORLD_UNITS_PER_METRE);
+    level.OnDragWeapon(std::min(speed, 1.0f), STEEP);
+}
+
+// In a new battle, at the highest level, at an enemy. The longest frame until the shot is over, in milliseconds.
+double BusiestFrame(World& world, WeaponType type) {
+    constexpr int HIGHEST_LEVEL = 6;
+    Random::Seed(1);
+    LevelManager& manager = *LevelManager::Instance();
+    MenuEvents::OnPlayButtonClick(manager.currentLevelType);
+    manager.CreateLevel();
+    Level& level = *manager.CurrentLevel();
+    while (level.CurrentLevelState() != level.PlayerTargetingState()) {
+        world.Step(STEP);
+    }
+    level.PlayerTank()->ChangeWeapon(CharacterManager::Instance()->WeaponByType(type), HIGHEST_LEVEL);
+    AimAt(level, *level.SecondTeamTanks().front());
+    level.PlayerTank()->SetIsReadyForShot(true);
+    level.Fire();
+    double longest = 0;
+    while (IsShootState(level.CurrentLevelState())) {
+        const double start = MillisecondsOfThisCore();
+        world.Step(STEP);
+        longest = std::max(longest, MillisecondsOfThisCore() - start);
+    }
+    manager.ShowBackground();
+    world.Run(1);
+    return longest;
+}
+
+// Each weapon of the game hits an enemy, without a picture. Promised: `busiest`, the longest frame of all, takes less
+// than 3 ms of one core. The label tells whose it is.
+void ShotsOfAllWeapons(benchmark::State& state) {
+    constexpr int REPETITIONS = 3;  // whatever else the machine does makes frames longer, never shorter
+    Resources::SetFolder(BuiltContentFolder());
+    TemplateFile::AddLoader();
+    Screen::SetSize(2208, 1242);
+    World world;
+    world.LoadScene("scenes/Main");
+    world.Run(1);  // until the menu stands
+    LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
+
+    double busiest = 0;
+    for (auto _ : state) {
+        for (const GUIWeapon& weapon : ContentManager::Instance()->allWeapons) {
+            double longest = BusiestFrame(world, weapon.type);
+            for (int i = 1; i < REPETITIONS; ++i) {
+                longest = std::min(longest, BusiestFrame(world, weapon.type));
+            }
+            if (longest > busiest) {
+                busiest = longest;
+                state.SetLabel(std::string(EnumToText(weapon.type)));
+            }
+        }
+    }
+    state.counters["busiest"] = busiest;
+}
+BENCHMARK(ShotsOfAllWeapons)->Unit(benchmark::kSecond)->Iterations(1);
+
+}  // namespace
