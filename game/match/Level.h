@@ -199,7 +199,8 @@ protected:
     void CountHit(Tank& tank, int applied, const DamageInfo& blow);
 
     // To the place on the interface under which the battle camera shows a point. While it does, the display comes no
-    // nearer to the sides of the window than the margin. Lengths are in reference pixels.
+    // nearer to the sides of the window than the margin; one that stands beside the point then climbs over it. Lengths
+    // are in reference pixels.
     static void PlaceOver(Component* display, Vector3 position, Vector2 offset, float margin = -INFINITY);
 
     std::vector<Tank*> firstTeamTanks, secondTeamTanks, tanks;

@@ -34,7 +34,9 @@ void Level::PlaceOver(Component* display, Vector3 position, Vector2 offset, floa
         Vector3 pixel = shown + WithZ(offset / GUIManager::GuiScale());
         if (shown.x > 0 && shown.x < width) {
             margin /= GUIManager::GuiScale();
-            pixel.x = std::clamp(pixel.x, margin, width - margin);
+            const float place = std::clamp(pixel.x, margin, width - margin);
+            pixel.y += offset.x == 0 ? 0.0f : std::abs(place - pixel.x);
+            pixel.x = place;
         }
         display->SetPosition(WithZ(XY(interfaceCamera->ScreenToWorld(pixel)), display->Position().z));
     }
