@@ -13,6 +13,7 @@
 #include "Random.h"
 #include "Resources.h"
 #include "Screen.h"
+#include "SoundsManager.h"
 #include "Tank.h"
 #include "TemplateFile.h"
 #include "TerrainManager.h"
@@ -77,11 +78,12 @@ TEST_F(MatchTest, NoWeaponHoldsUpTheMatch) {
     EXPECT_TRUE(log.Mentions(kind));
 }
 
-// Whatever two computers do to each other, the match comes to its end.
+// Whatever two computers do to each other, the match comes to its end, and so does all that is heard of it.
 class ManyMatchesTest : public MatchTest, public testing::WithParamInterface<int> {};
 
 TEST_P(ManyMatchesTest, NoneHangs) {
     constexpr float LONGEST_MATCH = 1800;
+    constexpr float LONGEST_SOUND = 10;
     for (int seed = GetParam(); seed < GetParam() + 10; ++seed) {
         Random::Seed(static_cast<uint32_t>(seed));
         Level& level = StartMatch();
@@ -93,6 +95,10 @@ TEST_P(ManyMatchesTest, NoneHangs) {
         EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish) << "seed " << seed << ", turn " << level.RoundNumber();
         world.Run(1);  // until its result stands
         LevelManager::Instance()->ShowBackground();
+        for (const SoundObject* sound : SoundsManager::Instance()->GetPlayingAudioObjects("")) {
+            const bool isMusic = sound->SoundID().starts_with("music");
+            ASSERT_TRUE(isMusic || sound->PlayingTime() < LONGEST_SOUND) << sound->SoundID() << ", seed " << seed;
+        }
     }
 }
 
