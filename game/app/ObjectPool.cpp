@@ -72,8 +72,13 @@ void ObjectPool::Push(SceneObject* object) {
         listener->OnPush();
     }
     Transform& transform = object->GetTransform();
-    transform.SetPosition(GO_POOL_POSITION);
     transform.SetParent(parent ? parent.Get() : &PoolManager::Instance()->PoolObjectsRoot());
+    transform.SetPosition(GO_POOL_POSITION);
+    // The next one to use it mustn't inherit how this one turned it, or that it vanished with its weapon.
+    if (objectTemplate) {
+        transform.SetLocalRotation(objectTemplate->GetTransform().LocalRotation());
+        transform.SetLocalScale(objectTemplate->GetTransform().LocalScale());
+    }
     object->SetActive(false);
 }
 

@@ -99,12 +99,19 @@ TEST_F(ManagersTest, PoolsHandTheSameObjectsOutAgain) {
 
     SceneObject* const cloud = pool->Pop();
     EXPECT_EQ(cloud->name, "Dust");
+    // It went with something that was turned, and had shrunk to nothing.
+    Transform& carrier = SceneObject::Create("Carrier")->GetTransform();
+    cloud->GetTransform().SetParent(&carrier);
+    carrier.SetAngle(70);
+    carrier.SetLocalScale(Vector3(0.0f));
     ObjectPoolHelper::ReturnToPool(cloud);
     ObjectPoolHelper::ReturnToPool(cloud);
     EXPECT_FALSE(cloud->IsActive());
     EXPECT_EQ(cloud->GetTransform().Position().z, -1000);
     EXPECT_EQ(pool->Pop(), cloud);
     EXPECT_TRUE(cloud->IsActive());
+    EXPECT_EQ(cloud->GetTransform().Scale(), Vector3(1.0f));
+    EXPECT_NEAR(cloud->GetTransform().Angle(), 0, 1e-3f);
     EXPECT_NE(pool->Pop(), cloud);
 
     ObjectPoolHelper::ReturnToPool(cloud);
