@@ -1,30 +1,20 @@
 #include <benchmark/benchmark.h>
 
 #include "CharacterManager.h"
-#include "Folders.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GraphicsWindow.h"
 #include "Level.h"
-#include "LevelManager.h"
 #include "MenuEvents.h"
-#include "Random.h"
-#include "Resources.h"
+#include "OpenMenu.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 
 namespace {
 
 constexpr float STEP = 0.02f;
 
 Level& OpenBattle(World& world) {
-    Resources::SetFolder(BuiltContentFolder());
-    TemplateFile::AddLoader();
-    world.LoadScene("scenes/Main");
-    world.Run(2);  // until the menu stands
-    Random::Seed(1);
-    LevelManager& manager = *LevelManager::Instance();
-    manager.currentLevelType = LevelType::VsAILevel;
+    LevelManager& manager = OpenMenu(world);
     MenuEvents::OnPlayButtonClick(manager.currentLevelType);
     GameManager::Instance()->SetCurrentGameState(GameState::Versus);
     while (!manager.CurrentLevel() || GUIScreenManager::Instance()->VersusScreen()) {

@@ -1,29 +1,19 @@
 #include <benchmark/benchmark.h>
 
-#include "Folders.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
-#include "LevelManager.h"
 #include "MenuEvents.h"
-#include "Random.h"
-#include "Resources.h"
+#include "OpenMenu.h"
 #include "Screen.h"
-#include "TemplateFile.h"
 
 namespace {
 
 // Two computers fight without a picture. Promised: `speed`, the match's seconds in one of ours, is above 300.
 void ComputersFight(benchmark::State& state) {
     constexpr float STEP = 0.02f;
-    Resources::SetFolder(BuiltContentFolder());
-    TemplateFile::AddLoader();
     Screen::SetSize(2208, 1242);
     World world;
-    world.LoadScene("scenes/Main");
-    world.Run(1);  // until the menu stands
-    LevelManager& manager = *LevelManager::Instance();
-    manager.currentLevelType = LevelType::VsAILevel;
-    Random::Seed(1);
+    LevelManager& manager = OpenMenu(world);
 
     double seconds = 0;
     for (auto _ : state) {

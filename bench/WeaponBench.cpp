@@ -6,15 +6,12 @@
 #include "CharacterManager.h"
 #include "ContentManager.h"
 #include "EnumNames.h"
-#include "Folders.h"
 #include "Level.h"
-#include "LevelManager.h"
 #include "MenuEvents.h"
+#include "OpenMenu.h"
 #include "Random.h"
-#include "Resources.h"
 #include "Screen.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 #include "WeaponGeneral.h"
 
 namespace {
@@ -71,13 +68,9 @@ double BusiestFrame(World& world, WeaponType type) {
 // than 3 ms of one core. The label tells whose it is.
 void ShotsOfAllWeapons(benchmark::State& state) {
     constexpr int REPETITIONS = 3;  // whatever else the machine does makes frames longer, never shorter
-    Resources::SetFolder(BuiltContentFolder());
-    TemplateFile::AddLoader();
     Screen::SetSize(2208, 1242);
     World world;
-    world.LoadScene("scenes/Main");
-    world.Run(1);  // until the menu stands
-    LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
+    OpenMenu(world);
 
     double busiest = 0;
     for (auto _ : state) {

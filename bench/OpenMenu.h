@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Folders.h"
+#include "LevelManager.h"
+#include "Random.h"
+#include "Resources.h"
+#include "TemplateFile.h"
+#include "World.h"
+
+// Until the main menu stands, from where battles against the computer begin; each time with the same chances.
+inline LevelManager& OpenMenu(World& world) {
+    Resources::SetFolder(BuiltContentFolder());
+    TemplateFile::AddLoader();
+    world.LoadScene("scenes/Main");
+    world.Run(2);
+    Random::Seed(1);
+    LevelManager& manager = *LevelManager::Instance();
+    manager.currentLevelType = LevelType::VsAILevel;
+    return manager;
+}
