@@ -1,6 +1,7 @@
 #include "AdvertisingManager.h"
 #include "AnalyticsManager.h"
 #include "ContentManager.h"
+#include "CustomDebug.h"
 #include "GUIManager.h"
 #include "Level.h"
 #include "LevelManager.h"
@@ -27,6 +28,10 @@ static const char* GetCurrentMatchTypeForEventString(LevelType type) {
 }
 
 void Level::SendMatchStartEvent() {
+    if (levelType == LevelType::None) {
+        CustomDebug::LogError("LevelType is None");
+        return;
+    }
     const LevelManager& choices = *LevelManager::Instance();
     const ProgressManager& progress = *ProgressManager::Instance();
     const GUITank* const tank =

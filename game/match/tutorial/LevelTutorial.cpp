@@ -269,6 +269,9 @@ void LevelTutorial::CheckAim() {
         hints->Say(isRight ? TutorialHints::FIRE_KEY : TutorialHints::ADJUST_YOUR_AIM_KEY);
         const auto notYet = hasFired ? TutorialHints::Light::None : TutorialHints::Light::TargetStick;
         hints->ShowLight(isRight ? TutorialHints::Light::Fire : notYet);
+        if (isRight) {
+            hints->HideHands();
+        }
     }
 }
 
