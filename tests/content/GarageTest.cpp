@@ -116,6 +116,19 @@ TEST_F(GarageTest, AnOpenedWeaponLightsUpInTheGrid) {
     EXPECT_TRUE(cell->IsAvailable());
 }
 
+TEST_F(GarageTest, TheArsenalPresentsATouchedWeapon) {
+    ProgressManager::Instance()->SetWeaponInfo(WeaponType::Napalm, 2, 7);
+    GameManager::Instance()->SetCurrentGameState(GameState::Arsenal);
+    Run(2);
+    const auto* const screen = dynamic_cast<ArsenalScreen*>(GUIManager::ActiveScreen());
+    ASSERT_TRUE(screen);
+    for (const auto& [type, cards] : {std::pair(WeaponType::Napalm, "7/14"), {WeaponType::Nuke, "0/4"}}) {
+        screen->weaponMatrix->GetWeapon(type)->Get<SpriteUIItem>()->SimulateClick();
+        EXPECT_EQ(screen->weaponCard->weaponNameLabel->text, fmt::format("weapon.{}", EnumToText(type)));
+        EXPECT_EQ(screen->weaponCard->cardsLabel->text, cards);
+    }
+}
+
 // Nothing in the game leads to these yet. Their pictures are in the build's folder "pictures".
 TEST_F(GarageTest, ScreensWithoutAnEntranceCanBeSeenAndLeft) {
     const struct {

@@ -9,7 +9,7 @@ COMPONENT(ArsenalScreen);
 
 void ArsenalScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(weaponMatrix, backButton, labelProgress);
+    FIELDS(weaponMatrix, weaponCard, backButton, labelProgress);
 }
 
 void ArsenalScreen::OnEnable() {
@@ -19,6 +19,19 @@ void ArsenalScreen::OnEnable() {
 }
 
 void ArsenalScreen::Start() {
+    for (const auto& cell : weaponMatrix->AllWeapons()) {
+        Listen(Ref(cell->Get<SpriteUIItem>())->OnClickUIItem, &ArsenalScreen::MatrixWeaponCell_OnClick);
+    }
+    weaponCard->Init(
+        *ContentManager::Instance()->GetWeaponByType(ProgressManager::Instance()->OpenedWeapons().front()));
+    ShowProgress();
+}
+
+void ArsenalScreen::MatrixWeaponCell_OnClick(SpriteUIItem* item) {
+    weaponCard->Init(*ContentManager::Instance()->GetWeaponByType(item->Get<MatrixWeaponCell>()->CurrentWeaponType()));
+}
+
+void ArsenalScreen::ShowProgress() const {
     const ProgressManager& progress = *ProgressManager::Instance();
     const ContentManager& content = *ContentManager::Instance();
     int sum = 0;

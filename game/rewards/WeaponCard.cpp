@@ -1,0 +1,34 @@
+#include "WeaponCard.h"
+
+#include "ArrayExtention.h"
+#include "EffectManager.h"
+#include "PoolManager.h"
+#include "ProgressManager.h"
+
+COMPONENT(WeaponCard);
+
+void WeaponCard::Describe(Fields& fields) {
+    FIELDS(weaponIcon, weaponNameLabel, weaponStars, starColorLocked, starColorUnlocked, progressBarSprite, cardsLabel,
+           fxTransform, idleEffects);
+}
+
+void WeaponCard::Init(const GUIWeapon& weapon) {
+    const ProgressManager& player = *ProgressManager::Instance();
+    const int level = player.GetWeaponLevel(weapon.type);
+    const int stars = Contains(player.OpenedWeapons(), weapon.type) ? level : 0;
+    weaponIcon->SetSprite(weapon.weaponIconName);
+    weaponNameLabel->text = weapon.weaponName;
+    for (size_t i = 0; i < weaponStars.size(); ++i) {
+        weaponStars[i]->color = static_cast<int>(i) < stars ? starColorUnlocked : starColorLocked;
+    }
+    const int cards = player.GetWeaponCardsCount(weapon.type);
+    const int needed = weapon.UpgradeInfoByLevel(level + 1).EnoughCardCount;
+    progressBarSprite->SetFillAmount(needed > 0 ? static_cast<float>(cards) / static_cast<float>(needed) : 1.0f);
+    cardsLabel->text = weapon.IsMaxLevel() ? "ui.label.maxlevel" : fmt::format("{}/{}", cards, needed);
+
+    ObjectPoolHelper::ReturnToPool(fxIdle);
+    const auto effect = idleEffects.find(weapon.priority);
+    fxIdle = effect == idleEffects.end()
+                 ? nullptr
+                 : EffectManager::Instance()->PlayEffectWith(effect->second, fxTransform, false);
+}
