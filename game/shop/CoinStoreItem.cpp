@@ -9,4 +9,4 @@ void CoinStoreItem::Describe(Fields& fields) {
     FIELDS(coinsReward, coinsBonusReward);
 }
 
-void CoinStoreItem::AddGoods() { ProgressManager::Instance()->AddCoins(coinsReward + coinsBonusReward); }
+void CoinStoreItem::AddGoods(int32_t count) { ProgressManager::Instance()->AddCoins(count); }

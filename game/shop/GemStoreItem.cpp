@@ -9,4 +9,4 @@ void GemStoreItem::Describe(Fields& fields) {
     FIELDS(gemsReward, gemsBonusReward);
 }
 
-void GemStoreItem::AddGoods() { ProgressManager::Instance()->AddGems(gemsReward + gemsBonusReward); }
+void GemStoreItem::AddGoods(int32_t count) { ProgressManager::Instance()->AddGems(count); }

@@ -7,16 +7,28 @@
 static const std::map<std::string, const char*> SOUNDS = {
     {"s", "shopBuyFewCoins"}, {"m", "shopBuyMediumCoins"}, {"l", "shopBuyManyCoins"}, {"xl", "shopBuyManyCoins"}};
 
+std::string PackStoreItem::Size() const {
+    const std::string size = ShopItemID().substr(ShopItemID().find('.') + 1);
+    return SOUNDS.contains(size) ? size : "";
+}
+
+void PackStoreItem::PlaySound() const {
+    if (const auto sound = SOUNDS.find(Size()); sound != SOUNDS.end()) {
+        AudioManager::Instance()->PlayAudioWithKey(sound->second);
+    }
+}
+
+void PackStoreItem::GiveAway() {
+    AddGoods(StoreItemContentCount());
+    PlaySound();
+}
+
 void PackStoreItem::SetBought(bool value) {
     if (value) {
-        AddGoods();
-        const std::string size = ShopItemID().substr(ShopItemID().find('.') + 1);
-        const auto sound = SOUNDS.find(size);
-        if (sound != SOUNDS.end()) {
-            AudioManager::Instance()->PlayAudioWithKey(sound->second);
-        }
+        AddGoods(StoreItemContentCount() + StoreItemBonusContentCount());
+        PlaySound();
         AnalyticsManager::SendEvent(PurchaseEventName(),
-                                    {{"size", sound == SOUNDS.end() ? "" : size},
+                                    {{"size", Size()},
                                      {"minutes_in_game", ProgressManager::Instance()->TotalGameMinutes()},
                                      {"validation_state", ValidationName()}});
     }

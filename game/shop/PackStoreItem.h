@@ -5,10 +5,17 @@
 // A pack of one currency, in four sizes: "coins.s" to "coins.xl".
 class PackStoreItem : public StoreItem {
 public:
+    virtual int32_t StoreItemContentCount() const = 0;
+    virtual int32_t StoreItemBonusContentCount() const = 0;
+
+    void GiveAway() override;
     void SetBought(bool value) override;
 
 protected:
-    // Reward and bonus, and the name of what was bought.
-    virtual void AddGoods() = 0;
+    virtual void AddGoods(int32_t count) = 0;
     virtual const char* PurchaseEventName() const = 0;
+
+private:
+    std::string Size() const;
+    void PlaySound() const;
 };

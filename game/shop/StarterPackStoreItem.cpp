@@ -9,13 +9,16 @@ void StarterPackStoreItem::Describe(Fields& fields) {
     FIELDS(coinsReward, gemsReward, numberOfChests, chestType);
 }
 
+void StarterPackStoreItem::GiveAway() {
+    ProgressManager::Instance()->AddCoins(coinsReward);
+    ProgressManager::Instance()->AddGems(gemsReward);
+}
+
 void StarterPackStoreItem::PurchaseComplete(KxTransactionState state, KxPurchaseValidationState validation) {
     if (!Bought()) {
         OnStarterPackPurchased();
-        ProgressManager& progress = *ProgressManager::Instance();
-        progress.AddCoins(coinsReward);
-        progress.AddGems(gemsReward);
-        progress.AddChestsCountByType(chestType, numberOfChests);
+        GiveAway();
+        ProgressManager::Instance()->AddChestsCountByType(chestType, numberOfChests);
         SendPurchaseEvent("purchase_starter_pack", state);
     }
     StoreItem::PurchaseComplete(state, validation);

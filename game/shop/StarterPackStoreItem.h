@@ -15,5 +15,6 @@ public:
     int32_t numberOfChests = 0;
     ChestsType chestType = ChestsType::None;
 
+    void GiveAway() override;
     void PurchaseComplete(KxTransactionState state, KxPurchaseValidationState validation) override;
 };

@@ -14,6 +14,8 @@ public:
     // Calls back with true when the goods are given away here and now: the caller grants them then. What a store sells
     // comes by itself, and the events of ShopManager tell how it went.
     void Buy(const BuyCallback& callback);
+    // Without the bonus of those who pay, and as often as somebody watches the video.
+    virtual void GiveAway() {}
     virtual void PurchaseComplete(KxTransactionState state, KxPurchaseValidationState validation);
 
     // Empty until the store has told it.
