@@ -1,5 +1,6 @@
 #include "LevelManager.h"
 
+#include "AnalyticsManager.h"
 #include "ArrayExtention.h"
 #include "ContentManager.h"
 #include "CustomPrefs.h"
@@ -98,6 +99,10 @@ void LevelManager::ShowBackground() {
     }
     currentSessionWeaponLeftPlayer.clear();
     currentSessionWeaponRightPlayer.clear();
+}
+
+bool LevelManager::ShouldViewWeaponIconSequence() const {
+    return AnalyticsManager::RemoteSettingsGetBool("IsEnableFlyWeaponCardsOnStartMatch", false);
 }
 
 void LevelManager::HideBackground() { DestroyNow(garageBackground); }

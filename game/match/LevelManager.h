@@ -43,7 +43,7 @@ public:
     TankType CurrentTankType() const;
     void SetCurrentTankType(TankType type);
     // The match begins with weapon cards that fly into the tank.
-    bool ShouldViewWeaponIconSequence() const { return false; }
+    bool ShouldViewWeaponIconSequence() const;
 
 protected:
     void OnEnable() override;

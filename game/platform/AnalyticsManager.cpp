@@ -10,4 +10,7 @@ void AnalyticsManager::SetUserProperty(std::string_view name, const Value& value
     CustomDebug::Log("Property {} {}", name, WriteJson(value));
 }
 
-bool AnalyticsManager::RemoteSettingsGetBool(std::string_view, bool defaultValue) { return defaultValue; }
+bool AnalyticsManager::RemoteSettingsGetBool(std::string_view key, bool defaultValue) {
+    const auto known = remoteSettings.find(key);
+    return known == remoteSettings.end() ? defaultValue : known->second;
+}

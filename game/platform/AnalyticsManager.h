@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "Value.h"
 
 // What happened in the game, for its makers. Nothing leaves the player's machine: there is no service behind it.
@@ -8,6 +10,7 @@ public:
     static void SendEvent(std::string_view name, const Value::Members& parameters = {});
     static void SetUserProperty(std::string_view name, const Value& value);
 
-    // Switches that a service could set from afar.
+    // Switches that a service could set from afar. There is none yet.
+    static inline std::map<std::string, bool, std::less<>> remoteSettings;
     static bool RemoteSettingsGetBool(std::string_view key, bool defaultValue);
 };

@@ -6,27 +6,20 @@
 #include "LocalisationManager.h"
 #include "Scheduler.h"
 #include "ScreenDimensions.h"
+#include "Tank.h"
 
 COMPONENT(VersusScreen);
 
-static constexpr float DELAY_BEFORE_GAME = 0.6f;
-
 void VersusScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(fillingParts, wholeParts, leftTank, rightTank, leftName, rightName, leftWeapons, rightWeapons,
-           weaponCellTemplate);
+    FIELDS(fillingParts, wholeParts, leftTank, rightTank, leftName, rightName, leftWeapons, rightWeapons, doors,
+           delayBeforeFinishMoving, delayForNextMove);
 }
 
-void VersusScreen::ShowWeapons(const WeaponBar& weapons, Transform& row) const {
-    constexpr float INTERVAL = 132;
-    float x = 0;
-    for (const auto& info : weapons) {
-        if (const GUIWeapon* const weapon = ContentManager::Instance()->GetWeaponByType(info->type)) {
-            Sprite* const cell = Clone(&*weaponCellTemplate, &row);
-            cell->SetSprite(weapon->weaponIconName);
-            cell->GetTransform().SetLocalPosition({x, 0, 0});
-            x += INTERVAL;
-        }
+void VersusScreen::OnEnable() {
+    if (LevelManager::Instance()->ShouldViewWeaponIconSequence()) {
+        Listen(Level::OnRightTeamShow, &VersusScreen::Level_OnRightShow);
+        Listen(Level::OnLeftTeamShow, &VersusScreen::Level_OnLeftShow);
     }
 }
 
@@ -62,18 +55,73 @@ void VersusScreen::Start() {
     ScaleAll(wholeParts, std::min(share.x, share.y));
 
     const LevelManager& levels = *LevelManager::Instance();
-    const bool isOneVsOne = levels.currentLevelType == LevelType::OneVsOneLevel;
+    isTwoRows = levels.currentLevelType == LevelType::OneVsOneLevel;
     ShowTank(*leftTank, levels.currentSessionTankTypeLeftPlayer);
-    leftName->text = isOneVsOne ? PlayerName(1) : TankName(levels.currentSessionTankTypeLeftPlayer);
-    ShowWeapons(levels.currentSessionWeaponLeftPlayer, *leftWeapons);
+    leftName->text = isTwoRows ? PlayerName(1) : TankName(levels.currentSessionTankTypeLeftPlayer);
     ShowTank(*rightTank, levels.currentSessionTankTypeRightPlayer,
              levels.currentSessionTankTypeRightPlayer == levels.currentSessionTankTypeLeftPlayer);
-    rightName->text = isOneVsOne ? PlayerName(2) : TankName(levels.currentSessionTankTypeRightPlayer);
-    ShowWeapons(levels.currentSessionWeaponRightPlayer, *rightWeapons);
+    rightName->text = isTwoRows ? PlayerName(2) : TankName(levels.currentSessionTankTypeRightPlayer);
+    leftWeapons->Fill(levels.currentSessionWeaponLeftPlayer);
+    rightWeapons->Fill(levels.currentSessionWeaponRightPlayer);
+    if (levels.ShouldViewWeaponIconSequence()) {
+        leftWeapons->ScatterImmediately();
+        rightWeapons->ScatterImmediately();
+        StartRoutine(GenerateWeaponsForPlayer());
+    }
 }
 
+static void StartGame() { GameManager::Instance()->SetCurrentGameState(GameState::Game); }
+
 void VersusScreen::BeginShow(Callback onFinished, bool immediately, float delay) {
+    constexpr float DELAY_BEFORE_GAME = 0.6f;
     GUIScreen::BeginShow(std::move(onFinished), immediately, delay);
-    Scheduler::CallMethodWithDelay(
-        this, [] { GameManager::Instance()->SetCurrentGameState(GameState::Game); }, DELAY_BEFORE_GAME);
+    if (!LevelManager::Instance()->ShouldViewWeaponIconSequence()) {
+        Scheduler::CallMethodWithDelay(this, StartGame, DELAY_BEFORE_GAME);
+    }
+}
+
+// Against the computer only the player's own weapons are told.
+Routine VersusScreen::GenerateWeaponsForPlayer() {
+    constexpr float DELAY_BEFORE_FIRST = 0.6f;
+    const std::vector<Ref<WeaponRow>> rows =
+        isTwoRows ? std::vector{leftWeapons, rightWeapons} : std::vector{leftWeapons};
+    co_await Seconds(DELAY_BEFORE_FIRST);
+    for (size_t i = 0; i < std::max(leftWeapons->Count(), rightWeapons->Count()); ++i) {
+        for (WeaponRow* const row : rows) {
+            row->FlyIn(i);
+        }
+        co_await Seconds(delayForNextMove);
+    }
+    co_await Seconds(delayBeforeFinishMoving);
+    for (WeaponRow* const row : rows) {
+        co_await row->FlyOut();
+    }
+    for (Tweener* const door : doors) {
+        door->SetBeginState();
+    }
+}
+
+void VersusScreen::Level_OnRightShow() { StartRoutine(EndWeaponsTransform(true)); }
+void VersusScreen::Level_OnLeftShow() { StartRoutine(EndWeaponsTransform(false)); }
+
+// The camera shows one side after the other: its weapons are loaded, and after the left one the match begins.
+Routine VersusScreen::EndWeaponsTransform(bool isRight) {
+    constexpr float DELAY_FOR_RIGHT = 0.4f;
+    constexpr float UNTIL_TANK_IS_IN_VIEW = 1.4f;
+    constexpr float DELAY_BEFORE_GAME = 0.5f;
+    Level* const level = LevelManager::Instance()->CurrentLevel();
+    if (!level) {
+        co_return;
+    }
+    const std::vector<Tank*>& team = isRight ? level->SecondTeamTanks() : level->FirstTeamTanks();
+    const Ref<Tank> tank = team.empty() ? nullptr : team.front();
+    const Ref<WeaponRow> row = &level->PlayerTeam() == &team ? leftWeapons : rightWeapons;
+    co_await Seconds(UNTIL_TANK_IS_IN_VIEW + (isRight ? DELAY_FOR_RIGHT : 0));
+    if (isTwoRows || row == leftWeapons) {
+        co_await row->FlyToTank(tank);
+    }
+    if (!isRight) {
+        co_await Seconds(DELAY_BEFORE_GAME);
+        StartGame();
+    }
 }

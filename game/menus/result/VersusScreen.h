@@ -2,12 +2,9 @@
 
 #include "GUIScreen.h"
 #include "SkeletonRenderer.h"
-#include "Sprite.h"
-#include "SpriteTextMesh.h"
-#include "TankType.h"
-#include "UpgradeInfo.h"
+#include "WeaponRow.h"
 
-// Stands in front of the battle until it begins: who fights whom.
+// Stands in front of the battle until it begins: who fights whom, and with what.
 class VersusScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
@@ -18,14 +15,22 @@ public:
     Ref<SkeletonRenderer> rightTank;
     Ref<SpriteTextMesh> leftName;
     Ref<SpriteTextMesh> rightName;
-    Ref<Transform> leftWeapons;  // a row that begins here
-    Ref<Transform> rightWeapons;
-    Ref<Sprite> weaponCellTemplate;
+    Ref<WeaponRow> leftWeapons;
+    Ref<WeaponRow> rightWeapons;
+    std::vector<Ref<Tweener>> doors;       // give way to the battlefield while weapons are loaded
+    float delayBeforeFinishMoving = 0.5f;  // after the last weapon has arrived
+    float delayForNextMove = 0.2f;
 
 protected:
+    void OnEnable() override;
     void Start() override;
     void BeginShow(Callback onFinished, bool immediately, float delay) override;
 
 private:
-    void ShowWeapons(const WeaponBar& weapons, Transform& row) const;
+    void Level_OnRightShow();
+    void Level_OnLeftShow();
+    Routine GenerateWeaponsForPlayer();
+    Routine EndWeaponsTransform(bool isRight);
+
+    bool isTwoRows = false;
 };
