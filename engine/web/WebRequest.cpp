@@ -219,7 +219,14 @@ std::shared_ptr<WebAnswer> WebRequest::Send(std::function<void(const WebAnswer&)
 
 void WebRequest::DeliverAnswers() { Requests().Deliver(); }
 
+static std::optional<bool> knownReachability;
+
+void WebRequest::SetNetworkReachable(std::optional<bool> value) { knownReachability = value; }
+
 bool WebRequest::IsNetworkReachable() {
+    if (knownReachability) {
+        return *knownReachability;
+    }
     ifaddrs* interfaces = nullptr;
     if (getifaddrs(&interfaces) != 0) {
         return false;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -39,4 +40,6 @@ struct WebRequest {
     static void DeliverAnswers();
 
     static bool IsNetworkReachable();
+    // In place of what the machine says, until it is set to nothing: for tests.
+    static void SetNetworkReachable(std::optional<bool> value);
 };

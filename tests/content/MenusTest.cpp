@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "AnalyticsManager.h"
 #include "AudioManager.h"
 #include "CameraController.h"
 #include "ChooseTankButton.h"
 #include "Folders.h"
 #include "GUIManager.h"
+#include "GUIShopPopup.h"
 #include "GameManager.h"
 #include "GarageBackground.h"
 #include "Input.h"
@@ -12,6 +14,7 @@
 #include "MainMenuScreen.h"
 #include "MoneyCounter.h"
 #include "NoNetworkPopup.h"
+#include "PackStoreItem.h"
 #include "PlayModes.h"
 #include "ProgressManager.h"
 #include "Resources.h"
@@ -19,6 +22,7 @@
 #include "Screen.h"
 #include "SettingsPopup.h"
 #include "TemplateFile.h"
+#include "WebRequest.h"
 
 namespace {
 
@@ -31,9 +35,12 @@ protected:
         Input::Reset();
         Screen::SetSize(1280, 720);
         CustomPrefs::DeleteAll();
+        WebRequest::SetNetworkReachable(true);
         world.LoadScene("scenes/Main");
         WaitFor<MainMenuScreen>();
     }
+
+    void TearDown() override { WebRequest::SetNetworkReachable(std::nullopt); }
 
     void Run(float seconds) {
         for (float time = 0; time < seconds; time += 0.02f) {
@@ -242,6 +249,42 @@ TEST_F(MenusTest, AMessageAboutTheNetworkCallsBackOnceItHasGone) {
         Run(1);
         EXPECT_EQ(calls, "last ");
     }
+}
+
+TEST_F(MenusTest, WeaponsAreLoadedBeforeTheBattleWhereThatIsSwitchedOn) {
+    AnalyticsManager::remoteSettings["IsEnableFlyWeaponCardsOnStartMatch"] = true;
+    ChooseTank(Modes().playVsComputerButton);
+    Run(4);
+    EXPECT_EQ(State(), GameState::Versus);
+    EXPECT_TRUE(GUIScreenManager::Instance()->VersusScreen());
+    Run(8);
+    EXPECT_EQ(State(), GameState::Game);
+    EXPECT_FALSE(GUIScreenManager::Instance()->VersusScreen());
+    AnalyticsManager::remoteSettings.clear();
+}
+
+// In this edition a video pays for each of them.
+TEST_F(MenusTest, EachTapInTheShopBringsOnePack) {
+    ProgressManager& progress = Progress();
+    for (const PopupType type : {PopupType::ShopCoinsPopup, PopupType::ShopGemsPopup}) {
+        const auto& popup = *GUIManager::ShowPopup<GUIShopPopup>(type);
+        Run(1);
+        ASSERT_EQ(popup.items.size(), 4u);
+        for (GUIStoreItemInfo* const info : popup.items) {
+            const auto* const pack = dynamic_cast<PackStoreItem*>(info->Item());
+            ASSERT_TRUE(pack) << info->Owner().name;
+            EXPECT_EQ(info->contentLabel->text, std::to_string(pack->StoreItemContentCount()));
+            const int before = progress.Coins() + progress.Gems();
+            Tap(info->button);
+            EXPECT_EQ(progress.Coins() + progress.Gems(), before + pack->StoreItemContentCount());
+        }
+    }
+    const int gems = progress.Gems();
+    EXPECT_GT(gems, 0);
+    WebRequest::SetNetworkReachable(false);
+    Tap(world.FindFirst<GUIShopBuyButton>());
+    EXPECT_TRUE(GUIPopupManager::Instance()->AdditionalPopup());
+    EXPECT_EQ(progress.Gems(), gems);
 }
 
 }  // namespace

@@ -19,6 +19,7 @@
 #include "StartGame.h"
 #include "Tank.h"
 #include "TerrainManager.h"
+#include "WebRequest.h"
 
 namespace fs = std::filesystem;
 
@@ -67,6 +68,7 @@ ProbeScript::ProbeScript(fs::path script, fs::path pictures, const fs::path& con
       playerFolder(NewFolder()),
       firstMoment(2026, 1, 5, 12, 0, 0, DateTime::Kind::Utc) {
     setenv("TZ", "UTC", true);
+    WebRequest::SetNetworkReachable(true);
     Random::Seed(1);
     Start(WIDTH, HEIGHT);
     Preferences::SetInt(BATTLES_KEY, BATTLES);
@@ -77,6 +79,7 @@ ProbeScript::ProbeScript(fs::path script, fs::path pictures, const fs::path& con
 }
 
 ProbeScript::~ProbeScript() {
+    WebRequest::SetNetworkReachable(std::nullopt);
     Clock::Set(std::nullopt);
     Log::SetSink(formerSink);
     Preferences::Close();

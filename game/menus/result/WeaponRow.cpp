@@ -77,8 +77,10 @@ Routine WeaponRow::FlyToTank(Ref<Tank> tank) {
         AudioManager::Instance()->PlayAudioWithKey("WEAPON_FLY_IN_TANK");
         const Vector3 pixel = IBattleCamera::Current()->GetCamera().WorldToScreen(tank->Position());
         const Vector3 place = GetTransform().ToLocal(GUIManager::Instance()->guiCamera->ScreenToWorld(pixel));
-        TweenPosition::SetPosition(cell.sprite->Owner(), WithZ(XY(place)), FLIGHT_DURATION);
-        TweenScale::SetScale(cell.sprite->Owner(), Vector3(0, 0, 1), FLIGHT_DURATION);
+        SceneObject& flying = cell.sprite->Owner();
+        flying.GetTransform().SetLocalPosition(WithZ(XY(place) + Vector2(0, wayOut)));
+        TweenPosition::SetPosition(flying, WithZ(XY(place)), FLIGHT_DURATION);
+        TweenScale::SetScale(flying, Vector3(0, 0, 1), FLIGHT_DURATION)->method = Tweener::Method::EaseIn;
         co_await Seconds(PAUSE);
     }
 }
