@@ -3,6 +3,7 @@
 #include "UpgradeInfo.h"
 
 class Tank;
+struct AISettings;
 
 // The computer that drives a tank, as the tank and the match see it.
 class IComputerOpponent {
@@ -13,6 +14,7 @@ public:
     using Maker = IComputerOpponent* (*)(Tank& tank);
     static inline Maker MakeFor = nullptr;
 
+    virtual void SetSettings(const AISettings& settings) = 0;
     virtual void SetMoveTimer(float seconds) = 0;
     // Its next shot goes wrong.
     virtual bool IsMustMiss() const = 0;

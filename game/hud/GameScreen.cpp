@@ -241,20 +241,27 @@ void GameScreen::UpdateFuelProgresBarVolume(Tank* tank, bool isScaleBar) {
     }
 }
 
-static void ShowLevel(Sprite& badge, const std::vector<Tank*>& team) {
-    const std::vector<std::string>& badges = ContentManager::Instance()->allTanksLevels;
-    if (!team.empty() && !badges.empty()) {
-        const size_t level = static_cast<size_t>(std::max(team.front()->CurrentTankLevel(), 0));
-        badge.SetSprite(badges[std::min(level, badges.size() - 1)]);
+static void ShowBadge(Sprite& sprite, const std::vector<std::string>& badges, int index) {
+    if (!badges.empty()) {
+        sprite.SetSprite(badges[std::min(static_cast<size_t>(std::max(index, 0)), badges.size() - 1)]);
     }
 }
 
 void GameScreen::InitHUDWithNicknames(const std::string& leftName, const std::string& rightName) {
     leftPlayerNick->text = leftName;
     rightPlayerNick->text = rightName;
-    if (const Level* const level = CurrentLevel()) {
-        ShowLevel(*leftIconSprite, level->FirstTeamTanks());
-        ShowLevel(*rightIconSprite, level->SecondTeamTanks());
+    const Level* const level = CurrentLevel();
+    if (!level || level->IsOver()) {
+        return;
+    }
+    const ContentManager& content = *ContentManager::Instance();
+    // In a tournament the newest tank is the one that fights, and each cup has its own picture.
+    ShowBadge(*leftIconSprite, content.allTanksLevels, level->FirstTeamTanks().back()->CurrentTankLevel());
+    if (level->levelType == LevelType::LevelTournament) {
+        ShowBadge(*rightIconSprite, content.allTournmaentIcons,
+                  LevelManager::Instance()->CurrentChoosedTournament.number - 1);
+    } else {
+        ShowBadge(*rightIconSprite, content.allTanksLevels, level->SecondTeamTanks().front()->CurrentTankLevel());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "HealthBars.h"
 
+#include "LevelTournamentWave.h"
 #include "Retina.h"
 #include "Scheduler.h"
 #include "Tank.h"
@@ -14,12 +15,22 @@ void HealthBars::Describe(Fields& fields) {
     FIELDS(left, right, whiteHealthBarDecreaseSpeed, whiteHealthBarDecreasePause, shakAmpl, shakDuration);
 }
 
-void HealthBars::OnEnable() { Listen(Tank::OnHealthChanged, &HealthBars::Tank_OnHealthChanged); }
+void HealthBars::OnEnable() {
+    Listen(Tank::OnHealthChanged, &HealthBars::Tank_OnHealthChanged);
+    Listen(LevelTournamentWave::OnGeneralTankHealthChange, &HealthBars::LevelTournamentWave_OnGeneralTankHealthChange);
+    Listen(LevelTournamentWave::OnPlayerTankCreate, &HealthBars::LevelTournamentWave_OnPlayerTankCreate);
+}
+
+void HealthBars::LevelTournamentWave_OnGeneralTankHealthChange(float share) { SetHealth(true, share); }
+
+void HealthBars::LevelTournamentWave_OnPlayerTankCreate() { SetHealth(false, 1); }
 
 // A tank that lives always shows a sliver.
 void HealthBars::Tank_OnHealthChanged(bool isRight, float share) {
     constexpr float LEAST = 0.03f;
-    SetHealth(isRight, share > 0 ? std::max(share, LEAST) : 0.0f);
+    if (!isRight || IBattle::Current()->GetLevelType() != LevelType::LevelTournament) {
+        SetHealth(isRight, share > 0 ? std::max(share, LEAST) : 0.0f);
+    }
 }
 
 void HealthBars::SetHealth(bool isRight, float share) {

@@ -34,6 +34,9 @@ protected:
 
 private:
     void Tank_OnHealthChanged(bool isRight, float share);
+    // There the right bar is that of a whole wave.
+    void LevelTournamentWave_OnGeneralTankHealthChange(float share);
+    void LevelTournamentWave_OnPlayerTankCreate();
     Routine StartDecreaseLater();
     void Shake(const Side& side, float direction);
 

@@ -28,8 +28,7 @@
 
 namespace {
 
-constexpr float TANK_X_INTERVAL = 1500;  // between neighbours of a team
-constexpr float TANK_START_Y = 5000;     // from there they come down
+constexpr float TANK_START_Y = 5000;  // from there they come down
 constexpr float TANK_Z = 210;
 constexpr float DEFAULT_VELOCITY_RATIO = 0.5f;
 constexpr float DEFAULT_ANGLE_LEFT_TEAM = 45;
@@ -37,20 +36,17 @@ constexpr float DEFAULT_ANGLE_RIGHT_TEAM = 135;
 
 }  // namespace
 
-void AIRoundParameters::Describe(Fields& fields) { FIELDS(round, minMultiplyer, maxMultiplyer); }
-
 void Level::Describe(Fields& fields) {
     FIELDS(levelType, isTimerEnable, timerDuration, terrainLocalPosition, windLeftBorder, windRightBorder,
            startTankReviewSlideDuration, showFinishDelay, effectViewDelay, saveMeViewDelay, tankDeathViewDelay,
-           firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate, placeholderTankNicknames,
-           gasTankVolumeIncreasePercent, disabledForAIWeapons, damageInfoOverTankControllerTemplate,
-           positiveFeedbackTemplate, isNeedChangeTimeScale, weaponTimeScale, defaultTimeScale, accelerationTimeScale,
-           aiPositionError, aiATLPositionError, aiAngleError, aiATLAngleError, minPlayerHPBeforeAINotMiss,
-           minAICurrencyWhenMustMiss, aiParameters, tankReanimateGemsCount, numberOfFuelUpdate, fuelInreaseTime);
+           firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate, gasTankVolumeIncreasePercent,
+           damageInfoOverTankControllerTemplate, positiveFeedbackTemplate, isNeedChangeTimeScale, weaponTimeScale,
+           defaultTimeScale, accelerationTimeScale, tankReanimateGemsCount, numberOfFuelUpdate, fuelInreaseTime);
 }
 
 void Level::Awake() {
     SetCurrent(this);
+    opponents = Get<Opponents>() ? Get<Opponents>() : Owner().Add<Opponents>();
     random.Seed(static_cast<uint32_t>(Random::Range(0, std::numeric_limits<int>::max())));
     damageInfoOverTankController = Clone(damageInfoOverTankControllerTemplate, &GetTransform());
 }
@@ -68,6 +64,7 @@ void Level::OnEnable() {
 void Level::GameManager_OnGameStateChanged(GameState, GameState state) {
     if (state == GameState::Menu) {
         Scheduler::UnscheduleAllMethodForTarget(this);
+        StopAllRoutines();
         SetEnabled(false);
     }
 }
@@ -129,7 +126,7 @@ void Level::CreateTerrain() {
 }
 
 void Level::FillListTankTypes() {
-    std::vector<std::string> nicknames = placeholderTankNicknames;
+    std::vector<std::string> nicknames = opponents->placeholderTankNicknames;
     const size_t firstCount = firstTeamTanksTypeTemplate.size();
     const size_t playerIndex = static_cast<size_t>(Random::Range(0, static_cast<int>(firstCount)));
     FillTeam(firstTeamTanks, firstCount, false, nicknames);
@@ -138,7 +135,7 @@ void Level::FillListTankTypes() {
 }
 
 // The last name is only drawn when it is the only one left.
-static std::string TakeNickname(std::vector<std::string>& nicknames, RandomGenerator& random) {
+std::string Level::TakeNickname(std::vector<std::string>& nicknames) {
     if (nicknames.empty()) {
         return "player";
     }
@@ -155,7 +152,7 @@ void Level::FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, 
     const Tank* const original = CharacterManager::Instance()->TankByType(type)->Get<Tank>();
     for (size_t i = 0; i < count; ++i) {
         const std::string driverId = (isSecondTeam ? "driverId2" : "driverId1") + std::to_string(i);
-        const std::string nickname = TakeNickname(nicknames, random);
+        const std::string nickname = TakeNickname(nicknames);
         Tank* const tank = CreateTank(original, driverId, isSecondTeam, team, GetTankPosition(!isSecondTeam), false);
         tank->SetNickname(nickname);
         if (isSecondTeam && type == choices.currentSessionTankTypeLeftPlayer) {
@@ -378,12 +375,12 @@ bool Level::IsMyTargeting() { return currentState == PlayerTargetingState(); }
 
 float Level::AiPositionError() {
     Tank* const tank = CurrentTank();
-    return tank && tank->IsAITankRageMode() ? aiATLPositionError : aiPositionError;
+    return tank && tank->IsAITankRageMode() ? opponents->aiATLPositionError : opponents->aiPositionError;
 }
 
 float Level::AiAngleError() {
     Tank* const tank = CurrentTank();
-    return tank && tank->IsAITankRageMode() ? aiATLAngleError : aiAngleError;
+    return tank && tank->IsAITankRageMode() ? opponents->aiATLAngleError : opponents->aiAngleError;
 }
 
 PositiveFeedback* Level::CurrentPositiveFeedback() {

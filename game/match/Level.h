@@ -4,6 +4,7 @@
 
 #include "GameState.h"
 #include "IBattle.h"
+#include "Opponents.h"
 #include "ResultInfo.h"
 #include "SceneObject.h"
 #include "TankType.h"
@@ -15,15 +16,6 @@ class GUIPopup;
 class IComputerOpponent;
 class PositiveFeedback;
 class TerrainBase;
-
-// How far the computer may err in one of its turns.
-struct AIRoundParameters {
-    void Describe(Fields& fields);
-
-    int round = 0;
-    float minMultiplyer = 0;
-    float maxMultiplyer = 0;
-};
 
 // What happened to a tank; the others are achievements, which list their numbers in content.
 enum class AchivementType {
@@ -71,20 +63,13 @@ public:
     float saveMeViewDelay = 1;
     float tankDeathViewDelay = 1;
     std::vector<TankType> firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate;  // their lengths count
-    std::vector<std::string> placeholderTankNicknames;
     float gasTankVolumeIncreasePercent = 30;
-    std::vector<WeaponType> disabledForAIWeapons;
     Ref<GUIDamageInfoOverTankController> damageInfoOverTankControllerTemplate;
     Ref<PositiveFeedback> positiveFeedbackTemplate;
     bool isNeedChangeTimeScale = false;
     float weaponTimeScale = 1.3f;
     float defaultTimeScale = 1;
     float accelerationTimeScale = 2;
-    float aiPositionError = 2500, aiATLPositionError = 1500;  // the second in rage
-    float aiAngleError = 5, aiATLAngleError = 5;
-    float minPlayerHPBeforeAINotMiss = 0.3f;
-    float minAICurrencyWhenMustMiss = 0.4f;
-    std::vector<AIRoundParameters> aiParameters;
     int tankReanimateGemsCount = 10;
     int numberOfFuelUpdate = 30;
     float fuelInreaseTime = 0.5f;
@@ -124,11 +109,12 @@ public:
     // Nobody is left on one side: no turn begins or passes, whether the match ends or a revival is offered.
     bool IsOver() const { return !IsTeamAlive(firstTeamTanks) || !IsTeamAlive(secondTeamTanks); }
     static bool IsTeamReady(const std::vector<Tank*>& team);
+    Opponents& Computers() const { return *opponents; }
     float AiPositionError();
     float AiAngleError();
     PositiveFeedback* CurrentPositiveFeedback() override;
     // For the battle screen, which may come later than the tanks.
-    void InitHUDWithNicknames();
+    virtual void InitHUDWithNicknames();
     void ShowBanner();
 
     // Turns and shots.
@@ -166,6 +152,8 @@ protected:
     void OnDisable() override;
     void OnDestroy() override;
 
+    static constexpr float TANK_X_INTERVAL = 1500;  // between neighbours of a team
+
     LevelState TargetingStateOf(const Tank* tank) const;  // in which its team aims
     ResultScreenType ResultType() const { return resultType; }
 
@@ -178,6 +166,7 @@ protected:
     virtual Routine ReviewTanks();
     static void ShowField();
     void ShowTeam(const std::vector<Tank*>& team) const;  // takes the time of the review's slide
+    std::string TakeNickname(std::vector<std::string>& nicknames);
     Tank* CreateTank(const Tank* original, const std::string& driverId, bool isSecondTeam, std::vector<Tank*>& team,
                      float xSpawnPos, bool shouldAddAi);
 
@@ -186,6 +175,7 @@ protected:
     virtual void ChangeOnTargetState(std::vector<Tank*>& team);
     virtual void UpdateCurrentTank(std::vector<Tank*>& team);
     virtual void TakeWeapon(const std::vector<Tank*>& team);
+    virtual WeaponType FirstWeapon(const WeaponBar& bar) const { return bar.front()->type; }  // in a turn
     virtual bool IsWeaponCanceled();
     virtual void UpdateTimer(float deltaTime);
 
@@ -194,9 +184,17 @@ protected:
                                const WeaponOnTerrainInfo* groundEffect, Mine* mine);
     virtual void OnTankDeath(Tank& tank);
     virtual void CheckOnLevelEnd(float delay);
+    void EndMatch(float delay);
+    virtual ResultScreenType GetResultType();
     virtual void FinishActions();
-    virtual void ShowPostDeathPopup();
     void CountHit(Tank& tank, int applied, const DamageInfo& blow);
+    // To the player whose tank was just destroyed. A video is the price that costs nothing.
+    void OfferRevival(bool isVideoOffered);
+    virtual void SendUseReviveEvent(bool withGems);
+    virtual void SendCloseReviveEvent();
+    // Turns stand still while a side is gone: what came meanwhile was only stored, and begins when others are there.
+    void ResumeTurns(const std::vector<Tank*>& newcomers);
+    void SetActiveGUIObjects(LevelState state);
 
     // To the place on the interface under which the battle camera shows a point. While it does, the display comes no
     // nearer to the sides of the window than the margin; one that stands beside the point then climbs over it. Lengths
@@ -244,16 +242,16 @@ private:
     void ThrowTank(Tank& tank, const DamageInfo& blow);
 
     std::vector<ResultInfo> TankResults() const;
-    ResultScreenType GetResultType();
     ResultScreenType GetResultTypeForOneVSOneLevel() const;
-    bool Revive();
+    void ShowPostDeathPopup(bool isVideoOffered);
+    bool Revive(bool withGems);
+    bool IsDeathPlayed(const Tank* tank) const;
     void ReanimateTank(Tank& tank);
     void Popup_OnHide(GUIPopup* popup);
 
     static void ShowAim(Tank& tank, float angle);
     static void PlaceDisplays(Tank& tank);
     void ShowRoundDamage();
-    void SetActiveGUIObjects(LevelState state);
 
     LevelState currentState = LevelState::None;
     int roundNumber = 0;
@@ -283,6 +281,7 @@ private:
     bool isCalledPostDeathPopup = false;
     std::vector<Tank*> playedDeaths;
 
+    Ref<Opponents> opponents;
     Ref<GUIDamageInfoOverTankController> damageInfoOverTankController;
     Ref<PositiveFeedback> currentPositiveFeedback;
 };

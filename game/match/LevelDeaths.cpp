@@ -1,3 +1,4 @@
+#include "AnalyticsManager.h"
 #include "AudioManager.h"
 #include "Constant.h"
 #include "GUIManager.h"
@@ -19,21 +20,28 @@ void Level::OnTankDeath(Tank& tank) {
         return;
     }
     isCalledPostDeathPopup = true;
+    OfferRevival(true);
+}
+
+void Level::OfferRevival(bool isVideoOffered) {
     isPlayerDieByAI = true;
     Scheduler::CallMethodWithDelay(
         this,
-        [this] {
+        [this, isVideoOffered] {
             isPlayerDieByAI = false;
-            ShowPostDeathPopup();
+            ShowPostDeathPopup(isVideoOffered);
         },
         saveMeViewDelay);
 }
 
+bool Level::IsDeathPlayed(const Tank* tank) const {
+    return std::find(playedDeaths.begin(), playedDeaths.end(), tank) != playedDeaths.end();
+}
+
 // A death can be handed over twice; it is played once.
 void Level::TankDeathFinish(Tank* tank) {
-    const bool isPlayed = std::find(playedDeaths.begin(), playedDeaths.end(), tank) != playedDeaths.end();
     OnApplyHitBeforeTargeting();
-    if (currentState != LevelState::Prepare && !isPlayed) {
+    if (currentState != LevelState::Prepare && !IsDeathPlayed(tank)) {
         playedDeaths.push_back(tank);
         if (TankInfo* const info = tank->TankInfo(); info && info->IsActiveAndEnabled()) {
             info->StartRoutine(info->BackHealthBarApplyDamage());
@@ -55,6 +63,10 @@ void Level::CheckOnLevelEnd(float delay) {
     if (isPlayerDieByAI || (IsTeamAlive(firstTeamTanks) && IsTeamAlive(secondTeamTanks))) {
         return;
     }
+    EndMatch(delay);
+}
+
+void Level::EndMatch(float delay) {
     resultType = levelType == LevelType::OneVsOneLevel ? GetResultTypeForOneVSOneLevel() : GetResultType();
     LevelManager::Instance()->LastLevelResultType = resultType;
     SetCurrentLevelState(LevelState::PreFinish);
@@ -102,15 +114,17 @@ void Level::FinishActions() {
     }
     interface.ClearPopups();  // also one that is about to come
     if (!isPopupOpen) {
-        GameManager::Instance()->SetCurrentGameState(levelType == LevelType::LevelTournament ? GameState::Menu
-                                                                                             : GameState::Result);
+        // The match is gone then: first, all hear of its end.
+        const GameState next = levelType == LevelType::LevelTournament ? GameState::Menu : GameState::Result;
+        Scheduler::CallMethodWithDelay(
+            this, [next] { GameManager::Instance()->SetCurrentGameState(next); }, 0);
     }
     AudioManager::Instance()->PlaySingleAudioWithKey(resultType == ResultScreenType::Win ? "victory" : "defeat");
 }
 
 void Level::Popup_OnHide(GUIPopup*) { GameManager::Instance()->SetCurrentGameState(GameState::Result); }
 
-void Level::ShowPostDeathPopup() {
+void Level::ShowPostDeathPopup(bool isVideoOffered) {
     constexpr float SECONDS_TO_DECIDE = 10;
     auto* const popup = GUIManager::ShowPopup<YouDiedPopup>(PopupType::YouDied);
     if (!popup) {
@@ -119,16 +133,17 @@ void Level::ShowPostDeathPopup() {
     }
     const bool isEnough = ProgressManager::Instance()->Gems() >= tankReanimateGemsCount;
     popup->SetCoinsCount(tankReanimateGemsCount);
-    popup->SetButtonsEnabled(true, isEnough, true, ProgressServices::isSubscriptionActive());
+    popup->SetButtonsEnabled(isVideoOffered, isEnough, true,
+                             !isVideoOffered || ProgressServices::isSubscriptionActive());
     // The popup, and a video still more, may outlast a battle that is left.
     popup->coinsCallback = [battle = Ref<Level>(this)] {
-        if (battle && battle->Revive()) {
-            ProgressManager::Instance()->AddGems(-battle->tankReanimateGemsCount);
+        if (battle && battle->Revive(true)) {
+            ProgressManager::Instance()->AddGems(-battle->tankReanimateGemsCount, {}, "revive");
         }
     };
     popup->adCallback = [battle = Ref<Level>(this), isEnough] {
         Constant::openVideo([battle, isEnough] {
-            if (battle && battle->Revive() && !isEnough) {
+            if (battle && battle->Revive(false) && !isEnough) {
                 AudioManager::Instance()->PlaySingleAudioWithKey("noMoneyClick");
             }
         });
@@ -136,21 +151,29 @@ void Level::ShowPostDeathPopup() {
     popup->closeCallback = [battle = Ref<Level>(this)] {
         if (battle) {
             battle->TankDeathFinish(battle->PlayerTank());
+            battle->SendCloseReviveEvent();
         }
     };
     popup->Timer().InitializeTimer(SECONDS_TO_DECIDE, true);
 }
 
-// Not twice, nor once the defeat was accepted.
-bool Level::Revive() {
-    if (PlayerTank()->IsAlive() || currentState == LevelState::PreFinish || currentState == LevelState::Finish) {
+// Not twice, nor once the death was accepted.
+bool Level::Revive(bool withGems) {
+    if (PlayerTank()->IsAlive() || IsDeathPlayed(PlayerTank())) {
         return false;
     }
     ReanimateTank(*PlayerTank());
     GUIManager::Instance()->ClearPopups();
     CheckOnLevelEnd(showFinishDelay / 2);
+    SendUseReviveEvent(withGems);
     return true;
 }
+
+void Level::SendUseReviveEvent(bool withGems) {
+    AnalyticsManager::SendEvent("revive_used", {{"revive_type", withGems ? "gems" : "video"}});
+}
+
+void Level::SendCloseReviveEvent() { AnalyticsManager::SendEvent("revive_decline"); }
 
 void Level::ReanimateTank(Tank& tank) {
     constexpr float TANK_REANIMATE_PERCENT = 0.3f;

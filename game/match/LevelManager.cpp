@@ -6,6 +6,7 @@
 #include "CustomPrefs.h"
 #include "DebugManager.h"
 #include "GameManager.h"
+#include "LevelTournamentWave.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
 #include "Scheduler.h"
@@ -28,7 +29,7 @@ static const BeforeFirstScene CONNECT([] {
 
 static const std::string CURRENT_TANK_TYPE_KEY = "current_tank_type";
 
-void LevelManager::Describe(Fields& fields) { FIELDS(levelTemplates, garageBackgroundTemplate); }
+void LevelManager::Describe(Fields& fields) { FIELDS(levelTemplates, garageBackgroundTemplate, tournamentInfo); }
 
 void LevelManager::OnEnable() {
     Listen(GameManager::OnGameStateChanged, &LevelManager::GameManager_OnGameStateChanged);
@@ -126,3 +127,25 @@ TankType LevelManager::CurrentTankType() const {
 }
 
 void LevelManager::SetCurrentTankType(TankType type) { CustomPrefs::SetEnumValue(CURRENT_TANK_TYPE_KEY, type); }
+
+int LevelManager::CurrentWaveNumber() const {
+    const auto* const tournament = dynamic_cast<const LevelTournamentWave*>(level.Get());
+    return tournament ? tournament->CurrentWave() : 0;
+}
+
+bool LevelManager::CanResetTournaments() const {
+    return std::any_of(tournamentInfo.begin(), tournamentInfo.end(), [](const TournamentInfo& tournament) {
+        return !ProgressManager::Instance()->IsAvailableTournament(tournament.number);
+    });
+}
+
+void LevelManager::ResetTournaments() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    for (const TournamentInfo& tournament : tournamentInfo) {
+        progress.SetWinTournament(false, tournament.number);
+        progress.SetClaimTournament(false, tournament.number);
+        progress.SetLastDateTournament(DateTime::Min(), tournament.number);
+        progress.ClearUsedTank(tournament.number);
+    }
+    progress.SetShouldViewResetTournamentNotification(true);
+}

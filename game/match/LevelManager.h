@@ -4,6 +4,7 @@
 #include "Level.h"
 #include "ResultInfo.h"
 #include "SingletonComponent.h"
+#include "TournamentInfo.h"
 
 // The way into a battle and out of it: makes the match that was chosen, and remembers the choices for it.
 class LevelManager : public SingletonComponent<LevelManager> {
@@ -14,6 +15,7 @@ public:
 
     std::vector<Ref<Level>> levelTemplates;  // one for each mode
     Ref<SceneObject> garageBackgroundTemplate;
+    std::vector<TournamentInfo> tournamentInfo;  // in the order of their numbers
 
     // The choices of the menus. When the play button is pressed, the catalogue fills in what wasn't chosen, and the
     // weapon bars of both tanks.
@@ -23,6 +25,7 @@ public:
     WeaponBar currentSessionWeaponLeftPlayer;
     WeaponBar currentSessionWeaponRightPlayer;
     TankType GarageSelectedTankType = TankType::None;
+    TournamentInfo CurrentChoosedTournament;  // there the player fights with both chosen tanks
 
     // Of the last battle: the match itself is gone when its result is shown.
     LevelType LastLevelType = LevelType::None;
@@ -42,6 +45,11 @@ public:
     bool Is1x1State() const;
     TankType CurrentTankType() const;
     void SetCurrentTankType(TankType type);
+    // In the current tournament; 0 elsewhere.
+    int CurrentWaveNumber() const;
+    // A tournament that was won rests for a day, unless all are started anew.
+    bool CanResetTournaments() const;
+    void ResetTournaments();
     // The match begins with weapon cards that fly into the tank.
     bool ShouldViewWeaponIconSequence() const;
 

@@ -1,4 +1,5 @@
 #include "AimCircle.h"
+#include "ArrayExtention.h"
 #include "AudioManager.h"
 #include "CharacterManager.h"
 #include "CustomDebug.h"
@@ -113,7 +114,7 @@ void Level::UpdateCurrentTank(std::vector<Tank*>& team) {
         if (!tank->IsAI() || !player) {
             continue;
         }
-        const float enough = minPlayerHPBeforeAINotMiss * static_cast<float>(player->MaxHealthPoints());
+        const float enough = opponents->minPlayerHPBeforeAINotMiss * static_cast<float>(player->MaxHealthPoints());
         const bool isLosing =
             enough >= static_cast<float>(player->HealthPoints()) || player->HealthPoints() < tank->HealthPoints();
         if ((isBeginner && isLosing) || isFirstMatchBySession) {
@@ -124,17 +125,18 @@ void Level::UpdateCurrentTank(std::vector<Tank*>& team) {
 
 void Level::TakeWeapon(const std::vector<Tank*>& team) {
     for (Tank* tank : team) {
+        if (!tank->IsAlive()) {
+            continue;
+        }
         const WeaponBar bar = tank->IsAI() ? tank->AI()->AvailableWeapons() : tank->availableWeapons;
         WeaponType type = WeaponType::BigShot;
         if (bar.empty()) {
             CustomDebug::LogWarning("Weapon list is NULL or empty");
         } else if (tank->IsAI() && tank->AI()->IsMustMiss()) {
             const auto regular = std::find_if(bar.begin(), bar.end(), [](const auto& entry) { return !entry->isRare; });
-            type = regular != bar.end()
-                       ? (*regular)->type
-                       : bar[static_cast<size_t>(Random::Range(0, static_cast<int>(bar.size())))]->type;
+            type = (regular != bar.end() ? *regular : RandomObject(bar))->type;
         } else {
-            type = bar.front()->type;
+            type = FirstWeapon(bar);
         }
         tank->ChangeWeapon(CharacterManager::Instance()->WeaponByType(type), -1);
     }
@@ -436,6 +438,17 @@ void Level::EnableTargeting() {
         }
     }
     wasDamageApplied = false;
+}
+
+void Level::ResumeTurns(const std::vector<Tank*>& newcomers) {
+    const bool isTurnGoingOn =
+        IsTargeting() && currentTeam != &newcomers && TargetingStateOf(currentTeam->front()) == currentState;
+    if (IsOver() || isTurnGoingOn || IsShootState(currentState)) {
+        return;
+    }
+    const LevelState next = IsTargeting() ? currentState : LevelState::BonusTime;
+    currentState = LevelState::EffectDelay;
+    SetCurrentLevelState(next);
 }
 
 void Level::SetTimeScale(float value) {

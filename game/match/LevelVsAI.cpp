@@ -7,9 +7,11 @@ COMPONENT(OneVsOneLevel);
 
 void LevelVsAI::Start() {
     Level::Start();
-    for (Tank* tank : secondTeamTanks) {
-        AddAi(*tank);
-        tank->InitializeTank();  // once more: its level is known only now
+    for (Tank* tank : tanks) {
+        if (tank != PlayerTank()) {
+            AddAi(*tank);
+            tank->InitializeTank();  // once more: its level is known only now
+        }
     }
 }
 

@@ -4,6 +4,7 @@
 #include "BonusManager.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
+#include "EnumNames.h"
 #include "Folders.h"
 #include "GUIManager.h"
 #include "IComputerOpponent.h"
@@ -35,10 +36,11 @@ protected:
         world.Run(1);  // until the menu stands
     }
 
-    // Of two tanks by chance, against the computer.
-    static Level& StartMatch() {
+    // Of two tanks by chance.
+    static Level& StartMatch(LevelType mode = LevelType::VsAILevel) {
         LevelManager& manager = *LevelManager::Instance();
-        manager.currentLevelType = LevelType::VsAILevel;
+        manager.currentLevelType = mode;
+        manager.CurrentChoosedTournament = RandomObject(manager.tournamentInfo);
         manager.currentSessionTankTypeLeftPlayer = RandomObject(ContentManager::Instance()->allTanks).type;
         manager.currentSessionTankTypeRightPlayer = TankType::None;
         MenuEvents::OnPlayButtonClick(manager.currentLevelType);
@@ -78,21 +80,32 @@ TEST_F(MatchTest, NoWeaponHoldsUpTheMatch) {
     EXPECT_TRUE(log.Mentions(kind));
 }
 
-// Whatever two computers do to each other, the match comes to its end, and so does all that is heard of it.
+// Whatever computers do to each other, the match comes to its end, and so does all that is heard of it.
 class ManyMatchesTest : public MatchTest, public testing::WithParamInterface<int> {};
 
 TEST_P(ManyMatchesTest, NoneHangs) {
+    constexpr int OTHERS_FROM = 80;
     constexpr float LONGEST_MATCH = 1800;
     constexpr float LONGEST_SOUND = 10;
+    const std::vector<LevelType> others = {LevelType::LevelTournament, LevelType::TwoVsTwoLevel,
+                                           LevelType::PlayerAndTwoAIVsThreeAI, LevelType::Conquest};
     for (int seed = GetParam(); seed < GetParam() + 10; ++seed) {
         Random::Seed(static_cast<uint32_t>(seed));
-        Level& level = StartMatch();
+        const LevelType mode =
+            seed > OTHERS_FROM ? others[static_cast<size_t>(seed) % others.size()] : LevelType::VsAILevel;
+        const Ref<Level> level = &StartMatch(mode);  // after a tournament the menu takes its place at once
         world.Run(2 * STEP);
-        level.AddAi(*level.FirstTeamTanks().front());
-        for (float time = 0; time < LONGEST_MATCH && level.CurrentLevelState() != LevelState::Finish; time += STEP) {
+        for (float time = 0; time < LONGEST_MATCH && level && level->CurrentLevelState() != LevelState::Finish;
+             time += STEP) {
+            for (Tank* tank : level->Tanks()) {
+                if (!tank->IsAI()) {
+                    level->AddAi(*tank);
+                }
+            }
             world.Step(STEP);
         }
-        EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish) << "seed " << seed << ", turn " << level.RoundNumber();
+        EXPECT_TRUE(!level || level->CurrentLevelState() == LevelState::Finish)
+            << EnumToText(mode) << ", seed " << seed << ", turn " << level->RoundNumber();
         world.Run(1);  // until its result stands
         LevelManager::Instance()->ShowBackground();
         for (const SoundObject* sound : SoundsManager::Instance()->GetPlayingAudioObjects("")) {

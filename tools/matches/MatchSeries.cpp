@@ -56,10 +56,10 @@ void MatchSeries::Play() {
 void MatchSeries::PlayMatch() {
     constexpr float LONGEST_MATCH = 1800;
     SetLevels();
-    Level& level = StartMatch();
+    const Ref<Level> level = &StartMatch();  // after a tournament the menu takes its place at once
     shotCount = 0;
     float time = 0;
-    for (; time < LONGEST_MATCH && level.CurrentLevelState() != LevelState::Finish; time += STEP) {
+    for (; time < LONGEST_MATCH && level && level->CurrentLevelState() != LevelState::Finish; time += STEP) {
         world.Step(STEP);
     }
     if (time >= LONGEST_MATCH) {
@@ -68,7 +68,7 @@ void MatchSeries::PlayMatch() {
     EndShot();
     seconds += time;
     ++lengths[(shotCount + 1) / 2];
-    wins += Level::IsTeamAlive(level.FirstTeamTanks());
+    wins += LevelManager::Instance()->LastLevelResultType == ResultScreenType::Win;
     world.Run(1);  // until its result stands
     LevelManager::Instance()->ShowBackground();
 }
@@ -88,7 +88,8 @@ void MatchSeries::SetLevels() const {
 
 Level& MatchSeries::StartMatch() {
     LevelManager& manager = *LevelManager::Instance();
-    manager.currentLevelType = LevelType::VsAILevel;
+    manager.currentLevelType = settings.mode;
+    manager.CurrentChoosedTournament = manager.tournamentInfo.at(settings.tournament - 1);
     manager.currentSessionTankTypeLeftPlayer = RandomObject(ContentManager::Instance()->allTanks).type;
     manager.currentSessionTankTypeRightPlayer = TankType::None;
     MenuEvents::OnPlayButtonClick(manager.currentLevelType);
@@ -99,19 +100,31 @@ Level& MatchSeries::StartMatch() {
     }
     manager.CreateLevel();
     Level& level = *manager.CurrentLevel();
-    world.Run(2 * STEP);
-    level.AddAi(*level.FirstTeamTanks().front());
-    computerAim = {level.aiPositionError, level.aiParameters};
+    computerAim = {level.Computers().aiPositionError, level.Computers().aiParameters};
     return level;
+}
+
+// A computer drives what a player would, at the player's own level.
+void MatchSeries::TakeOver(Level& level) {
+    for (Tank* tank : level.Tanks()) {
+        if (!tank->IsAI()) {
+            const int tankLevel = tank->CurrentTankLevel();
+            level.AddAi(*tank);
+            tank->SetCurrentTankLevel(tankLevel);
+        }
+    }
 }
 
 void MatchSeries::Level_OnLevelStateChanged(LevelState newState, LevelState) {
     Level& level = *LevelManager::Instance()->CurrentLevel();
     EndShot();
+    if (newState == LevelState::BonusTime) {
+        TakeOver(level);
+    }
     if (IsTargetingState(newState) && settings.playerHits > 0) {
         const Aim aim = newState == LevelState::FirstTeamTargeting ? PlayerAim() : computerAim;
-        level.aiPositionError = level.aiATLPositionError = aim.positionError;
-        level.aiParameters = aim.errors;
+        level.Computers().aiPositionError = level.Computers().aiATLPositionError = aim.positionError;
+        level.Computers().aiParameters = aim.errors;
     }
     if (IsShootState(newState) && !level.Weapons().empty()) {
         fired = level.Weapons().front()->weaponType;

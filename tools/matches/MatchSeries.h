@@ -12,6 +12,8 @@
 class MatchSeries {
 public:
     struct Settings {
+        LevelType mode = LevelType::VsAILevel;
+        size_t tournament = 1;  // which of them, in that mode
         int count = 100;
         uint32_t seed = 1;
         float playerHits = 0;                  // the share of a player's shots that do harm; 0 for a computer
@@ -42,6 +44,7 @@ private:
     void PlayMatch();
     void SetLevels() const;
     Level& StartMatch();
+    void TakeOver(Level& level);
     void Level_OnLevelStateChanged(LevelState newState, LevelState previous);
     void Level_OnApplyHit(const AchivementInfo& hit);
     Aim PlayerAim();

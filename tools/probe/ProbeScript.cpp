@@ -9,9 +9,13 @@
 #include "DateTime.h"
 #include "DrawSystem.h"
 #include "EffectOnTerrain.h"
+#include "EnumNames.h"
 #include "Files.h"
+#include "GameManager.h"
 #include "IBattle.h"
 #include "Input.h"
+#include "LevelManager.h"
+#include "MenuEvents.h"
 #include "Preferences.h"
 #include "Random.h"
 #include "Resources.h"
@@ -122,6 +126,7 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"wheel", {1, &ProbeScript::Wheel}},     {"lay", {2, &ProbeScript::Lay}},
         {"arm", {2, &ProbeScript::Arm}},         {"clock", {2, &ProbeScript::SetClock}},
         {"restart", {0, &ProbeScript::Restart}}, {"newcomer", {0, &ProbeScript::BeNewcomer}},
+        {"start", {3, &ProbeScript::Start}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -216,6 +221,22 @@ void ProbeScript::Expect(const Words& values) {
 void ProbeScript::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
 
 static Tank* PlayerTank() { return IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr; }
+
+void ProbeScript::Start(const Words& values) {
+    LevelManager& manager = *LevelManager::Instance();
+    const std::optional<LevelType> mode = EnumFromText<LevelType>(values[0]);
+    const std::optional<TankType> left = EnumFromText<TankType>(values[1]), right = EnumFromText<TankType>(values[2]);
+    if (!mode || !left || !right) {
+        Report(currentLine, "there is no such mode, or no such tank");
+        return;
+    }
+    manager.currentLevelType = *mode;
+    manager.CurrentChoosedTournament = manager.tournamentInfo.front();
+    manager.currentSessionTankTypeLeftPlayer = *left;
+    manager.currentSessionTankTypeRightPlayer = *right;
+    MenuEvents::OnPlayButtonClick(*mode);
+    GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+}
 
 void ProbeScript::Arm(const Words& values) {
     Tank* const player = PlayerTank();

@@ -48,6 +48,7 @@ private:
     void Prefer(const Words& values);
     void BeNewcomer(const Words& values);
     void Expect(const Words& values);
+    void Start(const Words& values);
     void Arm(const Words& values);
     void Lay(const Words& values);
     void Wait(const Words& values);

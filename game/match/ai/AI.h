@@ -24,6 +24,7 @@ public:
     bool IsActive() const { return isActive; }
     AIState State() const { return agent.CurrentState(); }
 
+    void SetSettings(const AISettings& settings) override { currentAISettings = settings; }
     void SetMoveTimer(float seconds) override { moveTimer = seconds; }
     bool IsMustMiss() const override { return isMustMiss; }
     void SetIsMustMiss(bool value) override { isMustMiss = value; }

@@ -44,9 +44,9 @@ bool AI::IsEnemyTankOnFireLine() const {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const float length = SHARE_OF_FIELD * std::abs(terrain.rightBorder - terrain.leftBorder);
     const Vector2 origin = XY(Vehicle().barrel->GetTransform().Position());
-    for (const Tank* enemy : Enemies()) {
+    for (Tank* enemy : Enemies()) {
         const float angle = ShootingDirectAngle(enemy->centerPoint->GetTransform().Position());
-        if (!CanPointTo(angle)) {
+        if (!enemy->IsAlive() || !CanPointTo(angle)) {
             continue;  // it is too close, or too far down a slope
         }
         for (const RayHit& hit : Physics::RaycastAll(origin, DirectionOf(angle), length)) {
@@ -71,7 +71,7 @@ bool AI::CanPointTo(float angle) const {
 
 WeaponBar AI::AvailableWeapons() const {
     const bool isLineClear = HasDirectWeapon() && IsEnemyTankOnFireLine();
-    const std::vector<WeaponType>& disabled = Match().disabledForAIWeapons;
+    const std::vector<WeaponType>& disabled = Match().Computers().disabledForAIWeapons;
     WeaponBar bar = Vehicle().availableWeapons;
     std::erase_if(bar, [&](const auto& entry) {
         if (isMustMiss) {
@@ -138,7 +138,7 @@ void AI::Targeting() {
 // By its number of turns; the last row holds for the rest of the match.
 float AI::GetError() {
     constexpr float USUAL_ERROR = 0.2f;
-    const std::vector<AIRoundParameters>& rows = Match().aiParameters;
+    const std::vector<AIRoundParameters>& rows = Match().Computers().aiParameters;
     if (rows.empty()) {
         return 0;
     }
@@ -147,7 +147,7 @@ float AI::GetError() {
     });
     const AIRoundParameters& row = found == rows.end() ? rows.back() : *found;
     const float error = Match().MatchRandom().Range(row.minMultiplyer, row.maxMultiplyer);
-    return isMustMiss ? std::max(error, Match().minAICurrencyWhenMustMiss) : error + USUAL_ERROR;
+    return isMustMiss ? std::max(error, Match().Computers().minAICurrencyWhenMustMiss) : error + USUAL_ERROR;
 }
 
 // The muzzle turns about the barrel's root: from there the line through it leads to the enemy.

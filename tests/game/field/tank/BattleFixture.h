@@ -17,6 +17,7 @@
 class QuietOpponent : public Component, public IComputerOpponent {
 public:
     float moveTimer = 1;
+    void SetSettings(const AISettings&) override {}
     void SetMoveTimer(float seconds) override { moveTimer = seconds; }
     bool IsMustMiss() const override { return false; }
     void SetIsMustMiss(bool) override {}

@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "CharacterManager.h"
+#include "Folders.h"
+#include "GUIManager.h"
+#include "LevelManager.h"
+#include "LevelTournamentWave.h"
+#include "MenuEvents.h"
+#include "ProgressManager.h"
+#include "Resources.h"
+#include "Screen.h"
+#include "Tank.h"
+#include "TemplateFile.h"
+#include "World.h"
+#include "YouDiedPopup.h"
+
+namespace {
+
+class TournamentTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Resources::SetFolder(BuiltContentFolder());
+        TemplateFile::AddLoader();
+        Screen::SetSize(2208, 1242);
+        CustomPrefs::DeleteAll();
+        Clock::Set(NOON);
+        world.LoadScene("scenes/Main");
+        world.Run(1);  // until the menu stands
+    }
+    void TearDown() override {
+        Clock::Set(std::nullopt);
+        CustomPrefs::DeleteAll();
+    }
+
+    // The first one, until the player aims.
+    Level& StartTournament() {
+        LevelManager& manager = *LevelManager::Instance();
+        manager.currentLevelType = LevelType::LevelTournament;
+        manager.CurrentChoosedTournament = manager.tournamentInfo.front();
+        manager.currentSessionTankTypeLeftPlayer = TankType::Abrams;
+        manager.currentSessionTankTypeRightPlayer = TankType::German;
+        MenuEvents::OnPlayButtonClick(manager.currentLevelType);
+        manager.CreateLevel();
+        RunTo(LevelState::FirstTeamTargeting);
+        return *manager.CurrentLevel();
+    }
+
+    // The player only puts up a hard hat meanwhile.
+    void RunTo(LevelState state) {
+        constexpr float LONGEST = 60;
+        Level& level = *LevelManager::Instance()->CurrentLevel();
+        if (level.IsMyTargeting() && level.CurrentLevelState() != state) {
+            Tank& tank = *level.PlayerTank();
+            tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(WeaponType::DefensiveProtocol), 1);
+            tank.SetIsReadyForShot(true);
+            level.Fire();
+        }
+        for (float time = 0; level.CurrentLevelState() != state && time < LONGEST; time += STEP) {
+            world.Step(STEP);
+        }
+        ASSERT_EQ(level.CurrentLevelState(), state);
+    }
+
+    static void Destroy(const std::vector<Tank*>& tanks) {
+        for (Tank* tank : std::vector(tanks)) {
+            DamageInfo blow;
+            blow.hitDamage = 100'000;
+            IBattle::Current()->ApplyHit(tank, blow, nullptr, nullptr);
+        }
+    }
+
+    // Whether it came, and with a video.
+    std::optional<bool> AnswerOffer(GUIControl::Callback YouDiedPopup::*answer) {
+        world.Run(2);
+        auto* const offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
+        if (!offer) {
+            return std::nullopt;
+        }
+        const bool hasVideo = offer->twoButtonObject->IsActive();
+        (offer->*answer)();
+        GUIManager::Instance()->ClearPopups();
+        return hasVideo;
+    }
+
+    static constexpr float STEP = 0.02f;
+    static inline const DateTime NOON{2024, 5, 1, 12, 0, 0, DateTime::Kind::Utc};
+
+    World world;
+};
+
+TEST_F(TournamentTest, OnlyWhatWasWonInTheLastDayCanBeStartedAnew) {
+    LevelManager& manager = *LevelManager::Instance();
+    ProgressManager& progress = *ProgressManager::Instance();
+    EXPECT_FALSE(manager.CanResetTournaments()) << "nothing was won yet";
+
+    progress.SetLastDateTournament(NOON, 3);
+    progress.SetUsedTank({TankType::Abrams, TankType::German}, 3);
+    Clock::Set(NOON + TimeSpan::FromHours(23.9));
+    EXPECT_TRUE(manager.CanResetTournaments());
+    Clock::Set(NOON + TimeSpan::FromHours(24));
+    EXPECT_FALSE(manager.CanResetTournaments());
+
+    Clock::Set(NOON);
+    manager.ResetTournaments();
+    EXPECT_FALSE(manager.CanResetTournaments());
+    EXPECT_TRUE(progress.IsAvailableTournament(3));
+    EXPECT_TRUE(progress.GetUsedTank(3).empty());
+}
+
+TEST_F(TournamentTest, EachWaveMakesRoomForTheNextOneAndTheLastWinsTheCup) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const Level& level = StartTournament();
+    // Also a wave that dies in its own turn, as on burning ground.
+    const std::pair<LevelState, size_t> WAVES[] = {
+        {LevelState::FirstTeamTargeting, 1}, {LevelState::SecondTeamTargeting, 2}, {LevelState::FirstTeamTargeting, 2}};
+    size_t enemyCount = 0;
+    for (const auto& [turn, count] : WAVES) {
+        RunTo(turn);
+        enemyCount += count;
+        ASSERT_EQ(level.SecondTeamTanks().size(), enemyCount);
+        EXPECT_TRUE(progress.GetUsedTank(1).empty());
+        Destroy(level.SecondTeamTanks());
+        world.Run(9);
+    }
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
+    EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
+    EXPECT_EQ(progress.GetLastDateTournament(1), NOON);
+    EXPECT_EQ(progress.GetUsedTank(1), (std::vector{TankType::Abrams, TankType::German}));
+}
+
+TEST_F(TournamentTest, EachTankIsRevivedTwiceAndTheSecondOneIsTheLast) {
+    const Level& level = StartTournament();
+    for (const size_t tank : {1u, 2u}) {
+        ASSERT_EQ(level.FirstTeamTanks().size(), tank);
+        for (const std::optional<bool> expected : {std::optional(true), std::optional(false), std::optional<bool>()}) {
+            Destroy(level.FirstTeamTanks());
+            EXPECT_EQ(AnswerOffer(&YouDiedPopup::coinsCallback), expected);
+            EXPECT_EQ(Level::IsTeamAlive(level.FirstTeamTanks()), expected.has_value());
+        }
+        world.Run(8);
+    }
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
+    EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Defeat);
+    EXPECT_TRUE(ProgressManager::Instance()->IsAvailableTournament(1));
+}
+
+// One shot took the last wave and the first tank.
+TEST_F(TournamentTest, ATankThatIsLeftWins) {
+    const Level& level = StartTournament();
+    for (int wave = 1; wave < 3; ++wave) {
+        Destroy(level.SecondTeamTanks());
+        world.Run(9);
+        RunTo(LevelState::FirstTeamTargeting);
+    }
+    Destroy(level.Tanks());
+    EXPECT_TRUE(AnswerOffer(&YouDiedPopup::closeCallback));
+    EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
+    world.Run(8);
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
+    EXPECT_EQ(level.FirstTeamTanks().size(), 1u);
+}
+
+}  // namespace
