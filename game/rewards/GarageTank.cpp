@@ -9,6 +9,7 @@
 #include "LevelManager.h"
 #include "MenuEvents.h"
 #include "PoolManager.h"
+#include "ProposalBase.h"
 #include "SceneObjectExtension.h"
 #include "VibrationManager.h"
 
@@ -43,7 +44,7 @@ void GarageTank::OnEnable() {
     Listen(GUIPopup::OnShow, &GarageTank::GUIPopup_OnShow);
     Listen(GameManager::OnGameStateChanged, &GarageTank::GameManager_OnGameStateChanged);
     Listen(MenuEvents::TankColliderClick, &GarageTank::MainMenuScreen_TankColliderClick);
-    Listen(MenuEvents::OnProposalOpen, &GarageTank::ProposalBase_OnProposalOpen);
+    Listen(ProposalBase::OnProposalOpen, &GarageTank::ProposalBase_OnProposalOpen);
     Listen(MenuEvents::OnOpenChest, &GarageTank::ResultScreen_OnOpenChest);
     Listen(MenuEvents::OnChestShopShowing, &GarageTank::ChestShopScreen_OnChestShopShowing);
 }
