@@ -26,9 +26,7 @@ static constexpr float TIME_AT_EDGE = 0.3f;  // seconds after which a tank that 
 
 void GarageTank::Effect::Describe(Fields& fields) { FIELDS(types, place, seconds); }
 
-void GarageTank::Describe(Fields& fields) {
-    FIELDS(tankAnimation, tankHideTween, tankHideTweenEndPosition, lockColor, audioKeys, effectsForEvent, idleEffects);
-}
+void GarageTank::Describe(Fields& fields) { FIELDS(tankAnimation, audioKeys, effectsForEvent, idleEffects); }
 
 GarageTank* GarageTank::Create(TankType type, Transform* parent) {
     const auto* const original =
@@ -77,12 +75,11 @@ void GarageTank::StartAnimationGetWeapon() {
     Play(IN);
 }
 
-// From out of view it drives in.
 void GarageTank::ShowTank() {
-    const bool wasAway = !tankAnimation->Owner().IsActive();
-    tankAnimation->Owner().SetActive(true);
-    tankHideTween->SetEnabled(false);
-    tankHideTween->SetBeginStateImmediately();
+    SceneObject& model = tankAnimation->Owner();
+    const bool wasAway = !model.IsActive();
+    model.SetActive(true);
+    SetIsTankAnimationStopped(false);
     EnableIdleAnimation(cachedTankType);
     tankAnimation->SetEnabled(true);
     isNeedIdle = true;  // also when it is still to be bought
@@ -96,19 +93,11 @@ void GarageTank::ShowTank() {
     }
 }
 
-// Out of view it costs nothing.
-void GarageTank::HideTank(bool isLeft, bool isImmediately) {
+void GarageTank::HideTank() {
     isNeedIdle = false;
     StopIdleEffects();
     StopAudio();
-    const auto rest = [this] { tankAnimation->Owner().SetActive(false); };
-    tankHideTween->endPosition = Vector3(isLeft ? -1 : 1, 0, 0) * tankHideTweenEndPosition;
-    if (isImmediately) {
-        tankHideTween->SetEndStateImmediately();
-        rest();
-    } else {
-        tankHideTween->SetEndState(0, rest);
-    }
+    tankAnimation->Owner().SetActive(false);
 }
 
 void GarageTank::Battle() {
@@ -126,23 +115,14 @@ void GarageTank::Choose(bool isChoose) {
     EnableIdleAnimation(cachedTankType);
     tankAnimation->SetEnabled(true);
     isNeedIdle = true;
-    GrayTank(true);
+    SetIsTankAnimationStopped(false);
     Play(CHOOSE);
     EffectManager::Instance()->PlayEffectWith(isChoose ? EffectType::TankChoose : EffectType::TankBuy,
                                               &tankAnimation->GetTransform(), 1, true);
 }
 
-void GarageTank::GrayTank(bool isEnable) {
-    tankAnimation->color = isEnable ? Color() : lockColor;
-    SetIsTankAnimationStopped(!isEnable);
-}
-
 void GarageTank::PlayBuyEffect() {
-    SceneObject* const effect =
-        EffectManager::Instance()->PlayEffectWith(EffectType::TankBuy, &tankAnimation->GetTransform(), false);
-    if (effect) {
-        SetLayerRecursively(*effect, Layers::Index("UI"));
-    }
+    EffectManager::Instance()->PlayEffectWith(EffectType::TankBuy, &tankAnimation->GetTransform(), false);
 }
 
 void GarageTank::EnableIdleAnimation(TankType tankType) {

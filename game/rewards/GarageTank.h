@@ -6,7 +6,6 @@
 #include "GameState.h"
 #include "SkeletonRenderer.h"
 #include "TankType.h"
-#include "TweenPosition.h"
 
 class GUIPopup;
 
@@ -25,9 +24,6 @@ public:
     void Describe(Fields& fields);
 
     Ref<SkeletonAnimation> tankAnimation;
-    Ref<TweenPosition> tankHideTween;
-    float tankHideTweenEndPosition = 0;  // how far aside it is out of view
-    Color lockColor;
     std::map<std::string, std::string> audioKeys;   // by animation
     std::map<std::string, Effect> effectsForEvent;  // by the notice of its skeleton
     std::map<std::string, Effect> idleEffects;      // by a name of their own; as long as it idles
@@ -39,14 +35,14 @@ public:
     void InitTank(TankType type, bool isSelectedTank);
     void InitTankOnGetWeaponPopup(TankType type, bool isSelectedTank);
     void StartAnimationGetWeapon();
+    // Drives in, unless it is there already.
     void ShowTank();
-    void HideTank(bool isLeft, bool isImmediately);
+    void HideTank();
     void Battle();
     // Not again before the last shot is over.
     void Attack();
     // It was chosen, or bought.
     void Choose(bool isChoose);
-    void GrayTank(bool isEnable);
     void PlayBuyEffect();
     // The tank of that type idles if the player may play it; all others come to rest.
     void EnableIdleAnimation(TankType type);

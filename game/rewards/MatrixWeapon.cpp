@@ -59,23 +59,9 @@ void MatrixWeapon::ShowWeapons() {
     }
 }
 
-void MatrixWeapon::HideWeapons(const std::vector<MatrixWeaponCell*>& exceptCells) {
-    for (MatrixWeaponCell* const cell : allWeapons) {
-        if (!Contains(exceptCells, cell)) {
-            cell->Hide();
-        }
-    }
-}
-
 void MatrixWeapon::HideImmediatelyWeapons() {
     for (const auto& cell : allWeapons) {
         cell->HideImmediately();
-    }
-}
-
-void MatrixWeapon::ShowWeaponCells() {
-    for (const auto& cell : allWeapons) {
-        cell->ShowCell();
     }
 }
 

@@ -18,9 +18,7 @@ public:
     // Scatters the cells again, with the weapons that are open now.
     void SetupWeapons();
     void ShowWeapons();
-    void HideWeapons(const std::vector<MatrixWeaponCell*>& exceptCells = {});
     void HideImmediatelyWeapons();
-    void ShowWeaponCells();
     // None for what isn't in the grid.
     MatrixWeaponCell* GetWeapon(WeaponType type) const;
     // Its neighbours make room, and then it is available.

@@ -13,7 +13,6 @@ static constexpr float ADDITIVE_DELAY_COEFFICIENT = 0.05f;   // for each place f
 static constexpr float WAVE_MAX_INDEX = 4;                   // places; farther ones don't notice it
 static constexpr float WAVE_SCALE_COEFFICIENT = 0.5f;
 static constexpr float WAVE_POSITION_COEFFICIENT = 60;
-static constexpr float HIDE_DURATION = 0.5f;
 
 void MatrixWeaponCell::Describe(Fields& fields) {
     FIELDS(iconSprite, normalCollection, disableCollection, disableColor, stars, starColorLocked, starColorUnlocked,
@@ -53,17 +52,11 @@ void MatrixWeaponCell::SetIsAvailable(bool value) {
 }
 
 void MatrixWeaponCell::Show() {
-    tweenMainColor->duration = 1;
     for (TweenerBase* const tween :
          std::initializer_list<TweenerBase*>{tweenMainPosition, tweenMainRotation, tweenMainScale, tweenMainColor}) {
         tween->SetEndState();
     }
     tweenAdditive->SetEndState(showDelayAdditive);
-}
-
-void MatrixWeaponCell::Hide() {
-    tweenMainColor->duration = HIDE_DURATION;
-    tweenMainColor->SetBeginState();
 }
 
 void MatrixWeaponCell::HideImmediately() {
@@ -82,13 +75,11 @@ void MatrixWeaponCell::ShowCell() {
 void MatrixWeaponCell::Wave(const MatrixWeaponCell& centralCell) {
     if (this == &centralCell) {
         SetIsAvailable(true);
-        ShowCell();
-        return;
     }
     ShowCell();
     const Vector2 way = (currentPlace - centralCell.currentPlace) * Vector2(1, -1);
     const float strength = 1 - Length(way) / WAVE_MAX_INDEX;
-    if (strength >= 0) {
+    if (this != &centralCell && strength >= 0) {
         tweenWaveScale->beginScale = Vector3(1 + strength * WAVE_SCALE_COEFFICIENT);
         tweenWavePosition->endPosition = Vector3(Normalized(way) * WAVE_POSITION_COEFFICIENT * strength, 0);
         for (TweenerBase* const tween : std::initializer_list<TweenerBase*>{tweenWaveScale, tweenWavePosition}) {

@@ -37,10 +37,7 @@ public:
     // Scattered around the grid's centre, and not to be seen until it is shown.
     void Initialize(const GUIWeapon& weapon, bool isAvailable, Place place, Place centre);
     void Show();
-    void Hide();
     void HideImmediately();
-    // Where it belongs, without any way there.
-    void ShowCell();
     // Its part when a weapon of the grid opens.
     void Wave(const MatrixWeaponCell& centralCell);
 
@@ -50,6 +47,9 @@ public:
     Place CurrentPlace() const { return currentPlace; }
 
 private:
+    // Where it belongs, without any way there.
+    void ShowCell();
+
     WeaponType currentWeaponType = WeaponType::None;
     Place currentPlace;
     std::string spriteName;

@@ -32,7 +32,7 @@ void GarageBackground::Start() {
     LevelManager& levels = *LevelManager::Instance();
     levels.GarageSelectedTankType = levels.CurrentTankType();
     InitializeAllTanks();
-    HideTanks(true);
+    HideTanks();
     ShowPodiumAt(podiumPlace);
 }
 
@@ -51,26 +51,23 @@ void GarageBackground::ChangeSelectedTank(int index) {
 
 void GarageBackground::ChangeSelectedTank(TankType tankType) {
     LevelManager::Instance()->GarageSelectedTankType = tankType;
-    HideTanks(true);
+    HideTanks();
 }
 
 GarageTank* GarageBackground::GetCurrentGarageTank() const {
     return selectedTankIndex < tanks.size() ? tanks[selectedTankIndex].Get() : nullptr;
 }
 
-void GarageBackground::HideTanks(bool isImmediately) {
+// All but the selected one.
+void GarageBackground::HideTanks() {
     const TankType selected = LevelManager::Instance()->GarageSelectedTankType;
     const auto found = std::find_if(tanks.begin(), tanks.end(),
                                     [selected](const auto& tank) { return tank->CachedTankType() == selected; });
     if (found != tanks.end()) {
         selectedTankIndex = static_cast<size_t>(found - tanks.begin());
     }
-    for (size_t i = 0; i < tanks.size(); ++i) {
-        if (tanks[i]->CachedTankType() == selected) {
-            tanks[i]->ShowTank();
-        } else {
-            tanks[i]->HideTank(i < selectedTankIndex, isImmediately);
-        }
+    for (const auto& tank : tanks) {
+        tank->CachedTankType() == selected ? tank->ShowTank() : tank->HideTank();
     }
 }
 
@@ -108,7 +105,7 @@ void GarageBackground::ShowPodiumAt(Vector2 place) {
 void GarageBackground::MainMenuScreen_OnIsHideTanks(bool isHideTanks) {
     GarageTank* const tank = GetCurrentGarageTank();
     if (tank && isHideTanks) {
-        tank->HideTank(false, true);
+        tank->HideTank();
     } else if (tank && !isActiveTankShowingNow) {
         tank->ShowTank();
     }

@@ -9,7 +9,7 @@
 class GUIPopup;
 
 // The hall behind the menus, seen by the battle camera. All tanks of the catalogue belong to it; the selected one
-// stands on the podium, the others wait to its left and right.
+// stands on the podium.
 class GarageBackground : public Component {
 public:
     void Describe(Fields& fields);
@@ -40,7 +40,7 @@ private:
     void GUIPopup_OnHideActivePopup(GUIPopup* popup);
 
     void InitializeAllTanks();
-    void HideTanks(bool isImmediately);
+    void HideTanks();
     Routine MoveCamera(Vector2 to);
     void ShowPodiumAt(Vector2 place);
 
