@@ -24,16 +24,22 @@ void UpgradeWeaponPopup::OnEnable() {
 }
 
 void UpgradeWeaponPopup::OnDisable() {
-    if (AudioManager* const audio = AudioManager::InstanceIfExist()) {
+    if (AudioManager* const audio = playedAudioKey.empty() ? nullptr : AudioManager::InstanceIfExist()) {
         audio->StopAudioWithKey(playedAudioKey);
         audio->StopAudioWithKey(STAR_AUDIO_KEY);
     }
+    RemoveTank();
+}
+
+void UpgradeWeaponPopup::RemoveTank() {
     if (garageTank) {
         Destroy(&garageTank->Owner());
     }
 }
 
+// Perhaps it was still closing after the last upgrade.
 void UpgradeWeaponPopup::Begin(bool isTank, const std::string& animation, const std::string& audioKey) {
+    RemoveTank();
     weaponUpgradeObject->SetActive(!isTank);
     tankUpgradeObject->SetActive(isTank);
     lightAnimation->SetAnimation(0, animation, false);

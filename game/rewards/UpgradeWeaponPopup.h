@@ -41,6 +41,7 @@ protected:
 
 private:
     void Begin(bool isTank, const std::string& animation, const std::string& audioKey);
+    void RemoveTank();
     Routine WeaponSequence(int level);
     Routine TankSequence(TankType type, int level);
     void BackgroundButton_OnClick() { Hide(); }
