@@ -2,13 +2,12 @@
 
 #include "GUIManager.h"
 #include "NoNetworkPopup.h"
+#include "NotificationManager.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
 #include "WebRequest.h"
 
 COMPONENT(SettingsPopup);
-
-static const char* const NOTIFICATION_KEY = "Notification";
 
 void SettingsPopup::Describe(Fields& fields) {
     PausePopup::Describe(fields);
@@ -22,12 +21,13 @@ void SettingsPopup::OnEnable() {
 }
 
 void SettingsPopup::LocalizeSpecifiedTitles() {
-    ShowSwitch(CustomPrefs::GetBool(NOTIFICATION_KEY, true), *menuButtonSprite, *menuText,
+    ShowSwitch(NotificationManager::Instance()->IsNotificationsEnabled(), *menuButtonSprite, *menuText,
                "ui.popup.settings.notification.button");
 }
 
 void SettingsPopup::MenuButton_OnClick() {
-    CustomPrefs::SetBool(NOTIFICATION_KEY, !CustomPrefs::GetBool(NOTIFICATION_KEY, true));
+    NotificationManager& notifications = *NotificationManager::Instance();
+    notifications.SetIsNotificationsEnabled(!notifications.IsNotificationsEnabled());
     LocalizeSpecifiedTitles();
 }
 

@@ -7,6 +7,7 @@
 #include "LevelManager.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
+#include "ProposalManager.h"
 #include "RouletteManager.h"
 
 COMPONENT(ResultScreen);
@@ -192,6 +193,10 @@ void ResultScreen::SubscribeChestButton_OnClick() {
 }
 
 void ResultScreen::OpenChest(ResultChest& chest) {
+    constexpr int CHESTS_BEFORE_THE_QUESTION = 1;
+    if (ProgressManager::Instance()->NumberOfResultChest() == CHESTS_BEFORE_THE_QUESTION) {
+        ProposalManager::Instance()->IsNotificationPopupNeedShow = true;
+    }
     if (!isChestDecided) {
         RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
     }
