@@ -10,11 +10,6 @@ static const std::string ATTACK = "attack";
 
 void RemoveAdsTank::Describe(Fields& fields) { FIELDS(tankAnimation, adAnimation, shotEffectRoot); }
 
-void RemoveAdsTank::OnEnable() {
-    Listen(tankAnimation->OnComplete, &RemoveAdsTank::TankAnimation_OnComplete);
-    DriveIn();
-}
-
 void RemoveAdsTank::TankAnimation_OnComplete(TrackEntry& entry) {
     entry.animation->name == ATTACK ? DriveIn() : Shoot();
 }

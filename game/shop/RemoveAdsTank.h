@@ -12,7 +12,7 @@ public:
     Ref<Transform> shotEffectRoot;
 
 protected:
-    void OnEnable() override;
+    void OnEnable() override { Listen(tankAnimation->OnComplete, &RemoveAdsTank::TankAnimation_OnComplete); }
 
 private:
     void TankAnimation_OnComplete(TrackEntry& entry);
