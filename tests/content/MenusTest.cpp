@@ -208,6 +208,25 @@ TEST_F(MenusTest, TheChestAfterABattleOpensOnceAndLeadsOn) {
     }
 }
 
+TEST_F(MenusTest, MembersOpenAChestAfterThreeWins) {
+    ProgressServices::isSubscriptionActive = [] { return true; };
+    Progress().SetBattleCount(2);
+    for (const int wins : {2, 3}) {
+        Progress().SetBattleCountWithSubscribtion(wins);
+        const MembershipWins& row = *EndBattle(ResultScreenType::Win).membership;
+        Run(6);
+        const bool isReached = wins == 3;
+        EXPECT_EQ(row.openChestButton->Owner().IsActiveInHierarchy(), isReached);
+        EXPECT_EQ(row.nextButton->Owner().IsActiveInHierarchy(), !isReached);
+        Tap(isReached ? row.openChestButton : row.nextButton);
+        EXPECT_EQ(Progress().BattleCountWithSubscribtion(), isReached ? 0 : wins);
+        Run(15);
+        EXPECT_EQ(State(), GameState::Menu);
+        EXPECT_EQ(Progress().NumberOfResultChest(), isReached ? 1 : 0);
+    }
+    ProgressServices::isSubscriptionActive = [] { return false; };
+}
+
 TEST_F(MenusTest, SettingsSwitchAndStay) {
     auto& popup = *GUIManager::ShowPopup<SettingsPopup>(PopupType::SettingsPopup);
     Run(1);

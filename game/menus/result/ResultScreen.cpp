@@ -176,7 +176,10 @@ void ResultScreen::OpenButton_OnClick() {
     AdvertisingManager& advertising = *AdvertisingManager::Instance();
     advertising.VideoType = "chest_result";
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
+        // Whoever has watched it gets the prize, even if this screen didn't wait.
+        const bool isDecided = isWatched && RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
         if (self && isWatched) {
+            self->isChestDecided = isDecided;
             self->OpenChest(*self->freeChest);
         } else if (self) {
             self->isLeaving = false;
@@ -197,12 +200,10 @@ void ResultScreen::OpenChest(ResultChest& chest) {
     if (ProgressManager::Instance()->NumberOfResultChest() == CHESTS_BEFORE_THE_QUESTION) {
         ProposalManager::Instance()->IsNotificationPopupNeedShow = true;
     }
-    if (!isChestDecided) {
-        RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
-    }
+    isChestDecided = isChestDecided || RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
     openButtonControl->Hide();
     skipControl->Hide();
-    chest.Open([] { RouletteManager::Instance()->ShowChest(GoOn); });
+    chest.Open([this] { isChestDecided ? RouletteManager::Instance()->ShowChest(GoOn) : GoOn(); });
 }
 
 void ResultScreen::GoOn() {
