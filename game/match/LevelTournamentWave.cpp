@@ -185,6 +185,8 @@ ResultScreenType LevelTournamentWave::GetResultType() {
 void LevelTournamentWave::RecordWin() {
     if (GetResultType() == ResultScreenType::Win) {
         ProgressManager& progress = *ProgressManager::Instance();
+        const CustomPrefs::Together together;
+        progress.SetClaimTournament(false, tournamentInfo.number);
         progress.SetLastDateTournament(ProgressManager::DateTimeNowWithOffSet(), tournamentInfo.number);
         progress.SetUsedTank(playerTankTypes, tournamentInfo.number);
     }

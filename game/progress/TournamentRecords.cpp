@@ -24,6 +24,10 @@ void TournamentRecords::SetClaimTournament(bool isClaimed, int number) {
     Saved::Write(Key("claim_", number), isClaimed);
 }
 
+bool TournamentRecords::IsTournamentChestWaiting(int number) const {
+    return GetLastDateTournament(number) != DateTime::Min() && !GetClaimTournament(number);
+}
+
 bool TournamentRecords::GetWinTournament(int number) const {
     return Saved::Read(Key("win_tournament_", number), false);
 }

@@ -12,6 +12,8 @@ public:
     bool IsAvailableTournament(int number) const;
     bool GetClaimTournament(int number) const;
     void SetClaimTournament(bool isClaimed, int number);
+    // It was won, and the player hasn't opened its chest yet.
+    bool IsTournamentChestWaiting(int number) const;
     bool GetWinTournament(int number) const;
     void SetWinTournament(bool isWon, int number);
     // The two tanks that the player took into it; empty when there are none.

@@ -6,11 +6,14 @@
 #include "LevelManager.h"
 #include "LevelTournamentWave.h"
 #include "MenuEvents.h"
+#include "OwedRewards.h"
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "Screen.h"
 #include "Tank.h"
 #include "TemplateFile.h"
+#include "TournamentCell.h"
+#include "TournamentPrize.h"
 #include "World.h"
 #include "YouDiedPopup.h"
 
@@ -158,6 +161,27 @@ TEST_F(TournamentTest, ATankThatIsLeftWins) {
     world.Run(8);
     EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
     EXPECT_EQ(level.FirstTeamTanks().size(), 1u);
+}
+
+// Also a day later, when all tournaments start anew, and however often it is claimed.
+TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    progress.SetLastDateTournament(NOON, 2);
+    progress.SetUsedTank({TankType::Abrams, TankType::German}, 2);
+    Clock::Set(NOON + TimeSpan::FromHours(30));
+    world.Run(1);
+    ASSERT_TRUE(progress.IsTournamentChestWaiting(2));
+
+    TournamentCell* const cell = world.FindFirst<TournamentCell>(true);
+    for (int i = 0; i < 2; ++i) {
+        TournamentPrize::Claim(2, *cell, [] {});
+    }
+    EXPECT_EQ(OwedRewards::All().size(), 1u);
+    EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 1);
+    world.Run(0.1f);
+    EXPECT_TRUE(progress.GetUsedTank(2).empty()) << "the next round has begun";
+    OwedRewards::PayAll();
+    EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 0);
 }
 
 }  // namespace

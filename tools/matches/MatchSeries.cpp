@@ -60,6 +60,7 @@ void MatchSeries::PlayMatch() {
     shotCount = 0;
     float time = 0;
     for (; time < LONGEST_MATCH && level && level->CurrentLevelState() != LevelState::Finish; time += STEP) {
+        TakeOver(*level);
         world.Step(STEP);
     }
     if (time >= LONGEST_MATCH) {
@@ -118,9 +119,6 @@ void MatchSeries::TakeOver(Level& level) {
 void MatchSeries::Level_OnLevelStateChanged(LevelState newState, LevelState) {
     Level& level = *LevelManager::Instance()->CurrentLevel();
     EndShot();
-    if (newState == LevelState::BonusTime) {
-        TakeOver(level);
-    }
     if (IsTargetingState(newState) && settings.playerHits > 0) {
         const Aim aim = newState == LevelState::FirstTeamTargeting ? PlayerAim() : computerAim;
         level.Computers().aiPositionError = level.Computers().aiATLPositionError = aim.positionError;

@@ -126,7 +126,7 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"wheel", {1, &ProbeScript::Wheel}},     {"lay", {2, &ProbeScript::Lay}},
         {"arm", {2, &ProbeScript::Arm}},         {"clock", {2, &ProbeScript::SetClock}},
         {"restart", {0, &ProbeScript::Restart}}, {"newcomer", {0, &ProbeScript::BeNewcomer}},
-        {"start", {3, &ProbeScript::Start}},
+        {"start", {3, &ProbeScript::Start}},     {"win", {0, &ProbeScript::Win}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -236,6 +236,19 @@ void ProbeScript::Start(const Words& values) {
     manager.currentSessionTankTypeRightPlayer = *right;
     MenuEvents::OnPlayButtonClick(*mode);
     GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+}
+
+void ProbeScript::Win(const Words&) {
+    IBattle* const battle = IBattle::Current();
+    if (!battle) {
+        Report(currentLine, "there is no battle");
+        return;
+    }
+    DamageInfo blow;
+    blow.hitDamage = 100'000;
+    for (Tank* enemy : std::vector(battle->SecondTeamTanks())) {
+        battle->ApplyHit(enemy, blow, nullptr, nullptr);
+    }
 }
 
 void ProbeScript::Arm(const Words& values) {

@@ -49,6 +49,7 @@ private:
     void BeNewcomer(const Words& values);
     void Expect(const Words& values);
     void Start(const Words& values);
+    void Win(const Words& values);
     void Arm(const Words& values);
     void Lay(const Words& values);
     void Wait(const Words& values);

@@ -67,7 +67,7 @@ void GarageBackground::HideTanks() {
         selectedTankIndex = static_cast<size_t>(found - tanks.begin());
     }
     for (const auto& tank : tanks) {
-        tank->CachedTankType() == selected ? tank->ShowTank() : tank->HideTank();
+        tank->CachedTankType() == selected&& isActiveTankShowingNow ? tank->ShowTank() : tank->HideTank();
     }
 }
 

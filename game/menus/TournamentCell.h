@@ -1,0 +1,35 @@
+#pragma once
+
+#include "SkeletonAnimation.h"
+#include "SpriteUIItem.h"
+#include "TournamentEnemies.h"
+
+// A tournament in the list: whom the player meets there and what it pays. Once it is won, who won it and the chest.
+class TournamentCell : public Component {
+public:
+    void Describe(Fields& fields);
+
+    static inline Event<int> Choose;      // the player wants to fight in the tournament of that number
+    static inline Event<> OnChestArrive;  // and was opened
+
+    int TournamentNumber = 1;
+    Ref<TournamentEnemies> enemies;
+    Ref<SceneObject> team;  // in their place after a win
+    Ref<Sprite> tank1Sprite, tank2Sprite;
+
+    Ref<SkeletonAnimation> chestAnimation;
+    Ref<Sprite> chestSprite;  // locked
+    Ref<SpriteUIItem> tournamentButton, claimButton;
+    Ref<SceneObject> disableTournamentObject, tournamentCompletedObject;
+
+    // From what is saved.
+    void SetCell();
+    bool CanStart() const;
+
+protected:
+    void OnEnable() override;
+
+private:
+    void TournamentButton_OnClick();
+    void ClaimButton_OnClick();
+};
