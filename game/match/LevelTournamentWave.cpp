@@ -109,14 +109,23 @@ void LevelTournamentWave::CreateEnemy(const TournamentTankInfo& info, const std:
     Welcome(*tank, EffectType::TournamentTankAppear);
 }
 
+// The match shows its first tanks by itself.
 void LevelTournamentWave::Welcome(Tank& tank, EffectType effect) {
     tank.LastHealthPoints = tank.HealthPoints();
-    if (CurrentLevelState() == LevelState::None) {
-        return;  // the match shows its first tanks by itself
+    if (CurrentLevelState() != LevelState::None) {
+        StartRoutine(ShowArrival(tank, effect));
     }
+}
+
+Routine LevelTournamentWave::ShowArrival(Tank& tank, EffectType effect) {
+    co_await EndOfFrame();  // until then it doesn't know the ground
+    tank.Engine()->ForceUpdatePosition();
     tank.Engine()->UpdatePosition(true);
     tank.TankSkeletonAnimation()->EnableAnimation(false, AnimationType::TankStop);
-    EffectManager::Instance()->PlayEffectWith(effect, &tank.GetTransform(), Vector3(0.0f));
+    // The tank's own up points down.
+    if (SceneObject* const light = EffectManager::Instance()->PlayEffectWith(effect, &GetTransform(), true)) {
+        light->GetTransform().SetPosition(tank.Position());
+    }
 }
 
 void LevelTournamentWave::Tank_OnHealthChanged(bool isRightTank, float) {

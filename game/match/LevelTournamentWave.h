@@ -38,6 +38,7 @@ private:
     void CreateWave();
     void CreateEnemy(const TournamentTankInfo& info, const std::string& driverId, const std::string& nickname);
     void Welcome(Tank& tank, EffectType effect);
+    Routine ShowArrival(Tank& tank, EffectType effect);
     Routine Replace(const std::vector<Tank*>& team);
     void LookAtNextPlace(bool isWave, float duration);
     void PraiseWave();

@@ -36,6 +36,7 @@ void TournamentResult::Enter(MainMenuState state) {
     for (size_t i = 0; i < chests.size(); ++i) {
         chests[i]->Owner().SetActive(static_cast<int>(i) + 1 == Number());
     }
+    MenuEvents::OnIsHideTanks(isWon);  // nobody else is cheered now
     if (!isWon) {
         Scheduler::CallMethodWithDelay(
             this, [this] { control->Hide(); }, defeatDuration);

@@ -67,7 +67,8 @@ void GarageBackground::HideTanks() {
         selectedTankIndex = static_cast<size_t>(found - tanks.begin());
     }
     for (const auto& tank : tanks) {
-        tank->CachedTankType() == selected&& isActiveTankShowingNow ? tank->ShowTank() : tank->HideTank();
+        const bool isShown = isActiveTankShowingNow && tank->CachedTankType() == selected;
+        isShown ? tank->ShowTank() : tank->HideTank();
     }
 }
 
