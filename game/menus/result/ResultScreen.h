@@ -9,8 +9,6 @@
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
 
-enum class OpenButtonType { FreeChest = 0, Video = 1 };
-
 // Tells how the battle ended, pays for it, and offers a chest.
 class ResultScreen : public GUIScreen {
 public:

@@ -1,11 +1,15 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "CoinStoreItem.h"
 #include "ContentManager.h"
+#include "Folders.h"
 #include "KxStoreManager.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
 #include "StarterPackStoreItem.h"
+#include "TemplateFile.h"
 
 namespace {
 
@@ -155,3 +159,28 @@ TEST_F(ShopManagerTest, WhatWasPaidBeforeTheStoreKnewItsPriceIsNotLost) {
 }
 
 }  // namespace
+
+// The shop that players get.
+TEST(ShopCatalogueTest, EveryTankIsForSaleButTheOneThatIsThereFromTheStart) {
+    Resources::SetFolder(ProjectFolder() / "content");
+    TemplateFile::AddLoader();
+    Resources::AddJsonLoader<UpgradeTable>();
+    LogCapture log;
+    World world;
+    const ContentManager& content =
+        *Clone(Resources::Load<SceneObject>("templates/managers/ContentManager"))->Get<ContentManager>();
+    const ShopManager& shop =
+        *Clone(Resources::Load<SceneObject>("templates/managers/ShopManager"))->Get<ShopManager>();
+    EXPECT_EQ(log.messages, std::vector<std::string>());
+    for (const GUITank& tank : content.allTanks) {
+        const TankStoreItem* const item = shop.GetTankStoreItem(tank.type);
+        EXPECT_EQ(!item, tank.type == content.allTanks.front().type) << EnumToText(tank.type);
+        EXPECT_TRUE(!item || item->priceCoins > 0 || !item->CanBuyForCoins()) << EnumToText(tank.type);
+    }
+    std::set<std::string> ids;
+    for (const StoreItem* const item : shop.StoreItems()) {
+        EXPECT_TRUE(ids.insert(item->ShopItemID()).second) << item->ShopItemID();
+    }
+    EXPECT_TRUE(shop.GetShopItem("gold.chest")->CanBuyForCoins());
+    Resources::UnloadAll();
+}
