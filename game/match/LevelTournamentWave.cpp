@@ -224,6 +224,12 @@ Routine LevelTournamentWave::Replace(const std::vector<Tank*>& team) {
     if (IsTeamAlive(team) || CurrentLevelState() == LevelState::PreFinish) {
         co_return;
     }
+    for (Tank* gone : team) {
+        gone->Owner().SetActive(false);  // the new ones need the place of the wrecks
+        if (gone->tankTower) {
+            gone->tankTower->SetActive(false);
+        }
+    }
     if (&team == &firstTeamTanks) {
         CreatePlayerTank();
     } else {

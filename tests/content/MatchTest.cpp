@@ -29,6 +29,7 @@ constexpr float STEP = 0.02f;
 class MatchTest : public testing::Test {
 protected:
     void SetUp() override {
+        Random::Seed(1);  // whatever other tests drew before
         Resources::SetFolder(BuiltContentFolder());
         TemplateFile::AddLoader();
         Screen::SetSize(2208, 1242);
