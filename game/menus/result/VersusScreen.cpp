@@ -36,6 +36,16 @@ static std::string TankName(TankType type) {
     return tank ? tank->tankName : "";
 }
 
+// In a tournament both chosen tanks are the player's: there, the first enemy stands on the right.
+static std::pair<TankType, WeaponBar> Rival() {
+    const LevelManager& levels = *LevelManager::Instance();
+    if (levels.currentLevelType != LevelType::LevelTournament) {
+        return {levels.currentSessionTankTypeRightPlayer, levels.currentSessionWeaponRightPlayer};
+    }
+    const TournamentTankInfo& first = levels.CurrentChoosedTournament.tournamentWaveInfo.front().tankInfos.front();
+    return {first.tankType, ContentManager::WeaponTypesFromWeaponBarInfos(first.weaponTypes, true)};
+}
+
 static std::string PlayerName(int number) {
     return fmt::format("{} {}", LocalisationManager::LocalizedStringOrSource("ui.popup.invite.label.first"), number);
 }
@@ -58,11 +68,11 @@ void VersusScreen::Start() {
     isTwoRows = levels.currentLevelType == LevelType::OneVsOneLevel;
     ShowTank(*leftTank, levels.currentSessionTankTypeLeftPlayer);
     leftName->text = isTwoRows ? PlayerName(1) : TankName(levels.currentSessionTankTypeLeftPlayer);
-    ShowTank(*rightTank, levels.currentSessionTankTypeRightPlayer,
-             levels.currentSessionTankTypeRightPlayer == levels.currentSessionTankTypeLeftPlayer);
-    rightName->text = isTwoRows ? PlayerName(2) : TankName(levels.currentSessionTankTypeRightPlayer);
+    const auto [rival, rivalWeapons] = Rival();
+    ShowTank(*rightTank, rival, rival == levels.currentSessionTankTypeLeftPlayer);
+    rightName->text = isTwoRows ? PlayerName(2) : TankName(rival);
     leftWeapons->Fill(levels.currentSessionWeaponLeftPlayer);
-    rightWeapons->Fill(levels.currentSessionWeaponRightPlayer);
+    rightWeapons->Fill(rivalWeapons);
     if (levels.ShouldViewWeaponIconSequence()) {
         leftWeapons->ScatterImmediately();
         rightWeapons->ScatterImmediately();
