@@ -4,6 +4,7 @@
 #include "KxStoreManager.h"
 #include "LocalisationManager.h"
 #include "PackStoreItem.h"
+#include "Retina.h"
 #include "ShopManager.h"
 
 COMPONENT(GUIStoreItemInfo);
@@ -24,6 +25,10 @@ void GUIStoreItemInfo::Start() {
         freeTierLabel->text = fmt::format("+{} {}", pack->StoreItemBonusContentCount(),
                                           LocalisationManager::LocalizedStringOrSource("ui.screen.shop.free"));
         freeTier->SetActive(!KxStoreManager::SkipInDevelopment());
+        if (SceneObject* const stars =
+                EffectManager::Instance()->PlayEffectWith(EffectType::ShopPopupStars, effectRoot, false)) {
+            stars->GetTransform().SetLocalScale(Vector3(Retina::Multiplier()));
+        }
     }
 }
 
