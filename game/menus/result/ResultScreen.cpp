@@ -94,12 +94,18 @@ void ResultScreen::ShowLogo(ResultScreenType result) {
     }
 }
 
+// The most valuable one is still there in the end.
 void ResultScreen::ShowPlayers() {
     const std::vector<ResultInfo>& results = LevelManager::Instance()->LastLevelResults;
-    const auto best = std::ranges::max_element(results, {}, &ResultInfo::gamePointsValue);
+    const auto value = [](const ResultInfo& info) { return std::pair(!info.isExplode, info.gamePointsValue); };
+    const auto best = std::ranges::max_element(results, {}, value);
+    float most = 0;
+    for (const ResultInfo& info : results) {
+        most = std::max(most, info.gamePointsValue);
+    }
     for (size_t i = 0; i < slots.size(); ++i) {
         if (i < results.size()) {
-            slots[i]->Init(results[i], best->gamePointsValue, &results[i] == &*best);
+            slots[i]->Init(results[i], most, &results[i] == &*best);
         } else {
             slots[i]->HideImmediately();
         }
