@@ -443,7 +443,11 @@ void Level::EnableTargeting() {
 void Level::ResumeTurns(const std::vector<Tank*>& newcomers) {
     const bool isTurnGoingOn =
         IsTargeting() && currentTeam != &newcomers && TargetingStateOf(currentTeam->front()) == currentState;
-    if (IsOver() || isTurnGoingOn || IsShootState(currentState)) {
+    if (IsOver() || IsShootState(currentState)) {
+        return;
+    }
+    if (isTurnGoingOn) {
+        Fire();  // whoever was ready had nobody to shoot at
         return;
     }
     const LevelState next = IsTargeting() ? currentState : LevelState::BonusTime;

@@ -10,7 +10,7 @@ COMPONENT(TournamentCell);
 
 void TournamentCell::Describe(Fields& fields) {
     FIELDS(TournamentNumber, enemies, team, tank1Sprite, tank2Sprite, chestAnimation, chestSprite, tournamentButton,
-           claimButton, disableTournamentObject, tournamentCompletedObject);
+           tournamentButtonLabel, needTanksText, claimButton, disableTournamentObject, tournamentCompletedObject);
 }
 
 void TournamentCell::OnEnable() {
@@ -41,6 +41,7 @@ void TournamentCell::SetCell() {
     }
 
     tournamentButton->Owner().SetActive(!isWon && CanStart());
+    tournamentButtonLabel->text = HasEnoughTanks() ? "ui.button.play" : needTanksText;
     disableTournamentObject->SetActive(!isWon && !CanStart());
     claimButton->Owner().SetActive(isChestWaiting);
     claimButton->SetEnabled(true);
@@ -49,10 +50,14 @@ void TournamentCell::SetCell() {
     chestSprite->Owner().SetActive(!isWon && !CanStart());
 }
 
-void TournamentCell::TournamentButton_OnClick() {
+bool TournamentCell::HasEnoughTanks() const {
     const ProgressManager& progress = *ProgressManager::Instance();
     const int needed = progress.tanksNeedToUnlockTournamentMode * TournamentNumber;
-    if (static_cast<int>(progress.AvailableTanksForPlay().size()) >= needed) {
+    return static_cast<int>(progress.AvailableTanksForPlay().size()) >= needed;
+}
+
+void TournamentCell::TournamentButton_OnClick() {
+    if (HasEnoughTanks()) {
         Choose(TournamentNumber);
     } else if (TournamentNumber == 2) {
         GUIManager::PlayNotEnoughTanksAnimationX4();

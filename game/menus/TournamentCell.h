@@ -20,6 +20,8 @@ public:
     Ref<SkeletonAnimation> chestAnimation;
     Ref<Sprite> chestSprite;  // locked
     Ref<SpriteUIItem> tournamentButton, claimButton;
+    Ref<SpriteTextMesh> tournamentButtonLabel;
+    std::string needTanksText;  // in place of the invitation to play
     Ref<SceneObject> disableTournamentObject, tournamentCompletedObject;
 
     // From what is saved.
@@ -30,6 +32,7 @@ protected:
     void OnEnable() override;
 
 private:
+    bool HasEnoughTanks() const;
     void TournamentButton_OnClick();
     void ClaimButton_OnClick();
 };

@@ -1,6 +1,7 @@
 #include "TournamentsPanel.h"
 
 #include "AdvertisingManager.h"
+#include "AudioManager.h"
 #include "ContentManager.h"
 #include "GUIManager.h"
 #include "LevelManager.h"
@@ -98,7 +99,9 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
 }
 
 void TournamentsPanel::ResetTournamentByDiamondButton_OnClick() {
-    if (Progress().Gems() > resetByGemPrice && LevelManager::Instance()->CanResetTournaments()) {
+    if (Progress().Gems() <= resetByGemPrice) {
+        AudioManager::Instance()->PlaySingleAudioWithKey("noMoneyClick");
+    } else if (LevelManager::Instance()->CanResetTournaments()) {
         Progress().AddGems(-resetByGemPrice, {}, "reset_tournament");
         Progress().SetIsTournamentResetForDiamondsTriggerFree(false);
         ResetTournaments();

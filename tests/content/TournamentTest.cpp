@@ -52,7 +52,7 @@ protected:
     void RunTo(LevelState state) {
         constexpr float LONGEST = 60;
         Level& level = *LevelManager::Instance()->CurrentLevel();
-        if (level.IsMyTargeting() && level.CurrentLevelState() != state) {
+        if (level.IsMyTargeting() && !level.PlayerTank()->IsReadyForShot() && level.CurrentLevelState() != state) {
             Tank& tank = *level.PlayerTank();
             tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(WeaponType::DefensiveProtocol), 1);
             tank.SetIsReadyForShot(true);
@@ -129,6 +129,16 @@ TEST_F(TournamentTest, EachWaveMakesRoomForTheNextOneAndTheLastWinsTheCup) {
     EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
     EXPECT_EQ(progress.GetLastDateTournament(1), NOON);
     EXPECT_EQ(progress.GetUsedTank(1), (std::vector{TankType::Abrams, TankType::German}));
+}
+
+TEST_F(TournamentTest, WhoFiresAtNobodyShootsOnceTheNextWaveIsThere) {
+    Level& level = StartTournament();
+    Destroy(level.SecondTeamTanks());
+    level.PlayerTank()->SetIsReadyForShot(true);
+    level.Fire();
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::FirstTeamTargeting);
+    RunTo(LevelState::FirstTeamShoot);
+    EXPECT_EQ(level.SecondTeamTanks().size(), 3u);
 }
 
 TEST_F(TournamentTest, EachTankIsRevivedTwiceAndTheSecondOneIsTheLast) {

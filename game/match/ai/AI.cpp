@@ -32,7 +32,9 @@ std::vector<AIStateTransition<AI, AIState>> AI::Transitions() {
              isMoveStateEnd = false;
              OnTargetingState(true);
          }},
-        {AIState::Targeting, AIState::Shooting, [](AI& ai) { return ai.Vehicle().IsReadyForShot(); },
+        // A team fires together. Whoever it waits for may also be destroyed.
+        {AIState::Targeting, AIState::Shooting,
+         [](AI& ai) { return ai.Vehicle().IsReadyForShot() && Level::IsTeamReady(ai.Match().CurrentTeam()); },
          [this] {
              Match().Fire();
              isActive = false;
