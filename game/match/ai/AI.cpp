@@ -26,12 +26,10 @@ std::vector<AIStateTransition<AI, AIState>> AI::Transitions() {
         {AIState::Braking, AIState::Moving, [](AI& ai) { return ai.isMoveStateAvailable; }, nullptr},
         {AIState::Braking, AIState::Targeting,
          [](AI& ai) {
-             return (!ai.isMoveStateAvailable && ai.isMoveStateEnd) || ai.Vehicle().Engine()->IsOilFinished();
+             const bool isStanding = ai.Vehicle().MovingState() == MovingState::None;  // or was never able to drive
+             return (!ai.isMoveStateAvailable && isStanding) || ai.Vehicle().Engine()->IsOilFinished();
          },
-         [this] {
-             isMoveStateEnd = false;
-             OnTargetingState(true);
-         }},
+         [this] { OnTargetingState(true); }},
         // A team fires together. Whoever it waits for may also be destroyed.
         {AIState::Targeting, AIState::Shooting,
          [](AI& ai) { return ai.Vehicle().IsReadyForShot() && Level::IsTeamReady(ai.Match().CurrentTeam()); },
@@ -43,10 +41,7 @@ std::vector<AIStateTransition<AI, AIState>> AI::Transitions() {
     };
 }
 
-void AI::OnEnable() {
-    Listen(IBattle::OnLevelStateChanged, &AI::Level_OnLevelStateChanged);
-    Listen(TankEngine::OnMovingStateChanged, &AI::TankEngine_OnMovingStateChanged);
-}
+void AI::OnEnable() { Listen(IBattle::OnLevelStateChanged, &AI::Level_OnLevelStateChanged); }
 
 Level& AI::Match() const { return *LevelManager::Instance()->CurrentLevel(); }
 
@@ -81,7 +76,7 @@ void AI::Activate() {
     }
     // A turn that ran out in the middle of a move must not leave anything to this one.
     agent.SetCurrentState(AIState::Waiting);
-    isStopImmediate = isMoveStateAvailable = isAdjustment = isMoveStateEnd = isBrakeAI = false;
+    isStopImmediate = isMoveStateAvailable = isAdjustment = isBrakeAI = false;
 
     const int health = Vehicle().HealthPoints();
     isWasDamaged = health != (currentHealthPoints < 0 ? Vehicle().MaxHealthPoints() : currentHealthPoints);
@@ -284,11 +279,4 @@ void AI::AdjustPositionOnBrake() {
     const bool goesRight = draw >= GO_ON_FROM ? isDrivingRight : !isDrivingRight;
     Drive(goesRight ? MovingState::MoveRight : MovingState::MoveLeft, adjustMoveTimer);
     adjustMoveTimer -= currentAISettings.decreaseAdjustTime;
-}
-
-void AI::TankEngine_OnMovingStateChanged(Tank* currentTank, MovingState state) {
-    if (currentTank == &Vehicle() && isActive && state == MovingState::None && currentTank->IsAlive() &&
-        !isMoveStateAvailable) {
-        isMoveStateEnd = true;
-    }
 }

@@ -37,7 +37,6 @@ protected:
 
 private:
     void Level_OnLevelStateChanged(LevelState newState, LevelState oldState);
-    void TankEngine_OnMovingStateChanged(Tank* currentTank, MovingState state);
 
     ::Level& Match() const;
     Tank& Vehicle() const;
@@ -92,6 +91,5 @@ private:
     bool isStopImmediate = false;
     bool isMoveStateAvailable = false;
     bool isAdjustment = false;
-    bool isMoveStateEnd = false;
     bool isBrakeAI = false;
 };
