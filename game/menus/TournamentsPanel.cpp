@@ -6,8 +6,10 @@
 #include "GUIManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "NoNetworkPopup.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
+#include "WebRequest.h"
 
 COMPONENT(TournamentsPanel);
 
@@ -78,6 +80,7 @@ void TournamentsPanel::ResetTournaments() {
     LevelManager::Instance()->ResetTournaments();
     if (Progress().IsTournamentResetAvailable()) {
         Progress().SetLastTournamentReset(ProgressManager::DateTimeNowWithOffSet());
+        Progress().SetIsTournamentResetForDiamondsTriggerFree(true);  // once in each round
     }
     Progress().SetIsTournamentResetTriggerFree(false);
     Refresh();
@@ -91,7 +94,13 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
         ResetTournaments();
         return;
     }
-    AdvertisingManager::Instance()->ShowVideo([self = Ref(this)](bool isWatched) {
+    if (!WebRequest::IsNetworkReachable()) {
+        NoNetworkPopup::Open();
+        return;
+    }
+    AdvertisingManager& advertising = *AdvertisingManager::Instance();
+    advertising.VideoType = "reset_tournament";
+    advertising.ShowVideo([self = Ref(this)](bool isWatched) {
         if (self && isWatched) {
             self->ResetTournaments();
         }

@@ -5,6 +5,7 @@
 #include "GUIManager.h"
 #include "LevelManager.h"
 #include "LevelTournamentWave.h"
+#include "MainMenuScreen.h"
 #include "MenuEvents.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
@@ -14,6 +15,7 @@
 #include "TemplateFile.h"
 #include "TournamentCell.h"
 #include "TournamentPrize.h"
+#include "TournamentsPanel.h"
 #include "World.h"
 #include "YouDiedPopup.h"
 
@@ -192,6 +194,32 @@ TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
     EXPECT_TRUE(progress.GetUsedTank(2).empty()) << "the next round has begun";
     OwedRewards::PayAll();
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 0);
+}
+
+// For more gems than it costs, once until the tournaments start anew by themselves.
+TEST_F(TournamentTest, ANewRoundIsSoldOnceADay) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    TournamentsPanel& panel = *world.FindFirst<TournamentsPanel>(true);
+    const auto buy = [&] {
+        progress.SetClaimTournament(true, 1);
+        progress.SetLastDateTournament(Clock::Now(), 1);
+        world.FindFirst<MainMenuScreen>()->ChangeState(MainMenuState::Tournament);
+        world.Run(1);
+        const int gems = progress.Gems();
+        if (panel.resetTournamentByDiamondButton->Owner().IsActive()) {
+            panel.resetTournamentByDiamondButton->OnClick();
+        }
+        return gems - progress.Gems();
+    };
+    progress.SetGems(20);
+    EXPECT_EQ(buy(), 0) << "just the price";
+    progress.SetGems(100);
+    EXPECT_EQ(buy(), 20);
+    EXPECT_TRUE(progress.IsAvailableTournament(1));
+    EXPECT_EQ(buy(), 0);
+    Clock::Set(NOON + TimeSpan::FromHours(23));
+    world.Run(1);
+    EXPECT_EQ(buy(), 20);
 }
 
 }  // namespace
