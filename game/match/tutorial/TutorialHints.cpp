@@ -154,12 +154,18 @@ void TutorialHints::ShowLight(Light light) {
         Destroy(lightEffect);
     }
     IGameScreen* const screen = IGameScreen::Current();
-    if (const Transform* const place = screen ? PlaceOf(light, *screen) : nullptr) {
+    if (screen && light != Light::None) {
         lightEffect = Place(LinkOf(light).GetAsset(), *screen->CachedTransform());
-        if (lightEffect) {
-            const Vector3 position = place->Position();
-            lightEffect->GetTransform().SetPosition(WithZ(XY(position), lightEffect->GetTransform().Position().z));
-        }
+    }
+}
+
+// Controls move when the window gets another size.
+void TutorialHints::LateUpdate() {
+    IGameScreen* const screen = IGameScreen::Current();
+    const Transform* const control = screen ? PlaceOf(shownLight, *screen) : nullptr;
+    if (lightEffect && control) {
+        Transform& light = lightEffect->GetTransform();
+        light.SetPosition(WithZ(XY(control->Position()), light.Position().z));
     }
 }
 

@@ -31,6 +31,7 @@ public:
     void HideArrow();
 
 protected:
+    void LateUpdate() override;
     void OnDisable() override;
 
 private:
