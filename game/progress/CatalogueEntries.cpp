@@ -14,9 +14,7 @@ void GUIWeapon::Describe(Fields& fields) {
     FIELDS(type, weaponIconName, weaponName, priority, labelColor);
 }
 
-void ChestInfo::Describe(Fields& fields) {
-    FIELDS(name, isFree, type, gemPriceForOne, gemPriceForMany, countInPack, chestAnimation, chestPosition);
-}
+void ChestInfo::Describe(Fields& fields) { FIELDS(name, isFree, type, gemPriceForOne, gemPriceForMany, countInPack); }
 
 static const ProgressManager& Progress() { return *ProgressManager::Instance(); }
 

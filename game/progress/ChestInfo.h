@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ChestsType.h"
-#include "SceneObject.h"
+#include "Fields.h"
 
 // A kind of chest in the catalogue.
 struct ChestInfo {
@@ -13,8 +13,6 @@ struct ChestInfo {
     int32_t gemPriceForOne = 0;
     int32_t gemPriceForMany = 0;
     int32_t countInPack = 0;
-    Ref<SceneObject> chestAnimation;
-    Vector3 chestPosition{0.0f};  // in units of the interface
 
     int32_t CountAvailable() const;
     void AddChests(int32_t count) const;

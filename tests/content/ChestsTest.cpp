@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "ChestShopScreen.h"
 #include "ContentManager.h"
 #include "Folders.h"
 #include "GUIManager.h"
@@ -51,7 +52,6 @@ protected:
         Preferences::Open(folder / "player");
         Resources::SetFolder(BuiltContentFolder());
         TemplateFile::AddLoader();
-        Random::Seed(3);
         world = std::make_unique<World>();
         world->LoadScene("scenes/Main");
         Run(3);
@@ -98,21 +98,24 @@ protected:
 };
 
 TEST_F(ChestsTest, AGameThatEndsAtAnyMomentLosesNothingAndPaysNothingTwice) {
-    constexpr int MOMENTS = 100;
+    constexpr size_t MOMENTS = 100;
     RouletteManager& roulette = *RouletteManager::Instance();
     const Wealth atFirst = Wealth::Current();
-    std::vector<Wealth> expected;
-    const auto remember = [&] {
-        Wealth& wealth = expected.emplace_back(atFirst);
+    std::vector<Wealth> expected{atFirst};
+    const auto remember = [&](bool isNewlyDecided = false) {
+        expected.push_back(isNewlyDecided ? atFirst : expected.back());
         for (const RewardRequest& reward : roulette.CurrentForGetRewards()) {
-            wealth.Add(reward);
+            if (isNewlyDecided) {
+                expected.back().Add(reward);
+            }
         }
-        fs::copy(folder / "player", folder / std::to_string(expected.size()), fs::copy_options::recursive);
+        fs::copy(folder / "player", folder / std::to_string(expected.size() - 1), fs::copy_options::recursive);
     };
     remember();
     int calls = 0;
+    Random::Seed(5);
     roulette.DecideChest(RouletteChestType::Gold, ChestsType::Gold);
-    remember();
+    remember(true);
     roulette.ShowChest([&] { ++calls; });
     auto& popup = Shown<RoulettePopup>();
     while (!popup.multipleClaimLayouter->IsActive()) {
@@ -120,21 +123,78 @@ TEST_F(ChestsTest, AGameThatEndsAtAnyMomentLosesNothingAndPaysNothingTwice) {
         remember();
     }
     popup.skipMultipleButton->SimulateClick();
-    remember();
+    remember(true);
     Run(1);
     popup.scrollClaimButton->SimulateClick();
-    while (static_cast<int>(expected.size()) < MOMENTS) {
+    while (calls == 0 || expected.size() <= MOMENTS) {
+        ASSERT_LT(expected.size(), 5 * MOMENTS) << "the player never gets back to the menu";
+        Run(0.35f);
         remember();
-        Run(0.1f);
     }
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(Wealth::Current(), expected.back());
     EXPECT_EQ(expected.back().chests, 2);
     EXPECT_GT(expected.back().coins, 0);
+    EXPECT_GT(expected.back().weaponCards, 0);
 
-    for (size_t i = 0; i < expected.size(); ++i) {
-        EXPECT_EQ(WealthOfNextRun(folder / std::to_string(i + 1)), expected[i]) << "moment " << i;
+    for (size_t i = 1; i < expected.size(); ++i) {
+        EXPECT_EQ(WealthOfNextRun(folder / std::to_string(i)), expected[i]) << "moment " << i;
     }
+}
+
+// A weapon for coins, and the first card for a video.
+TEST_F(ChestsTest, CardsOfTheDayAreSoldOnce) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const CardsManager& shop = *CardsManager::Instance();
+    progress.SetCoins(100000);
+    GUIScreenManager::Instance()->ShowOverlayerScreen(ScreenType::ChestShop);
+    Run(3);
+    const auto& screen = dynamic_cast<ChestShopScreen&>(*GUIScreenManager::Instance()->LayeredScreen());
+    screen.cards.button->SimulateClick();
+    const std::vector<UpgradeCardInfo> offer = shop.UpgradeCardInfos();
+    ASSERT_EQ(offer.size(), 5u);
+    EXPECT_EQ(offer[0].cardState, CardState::ByVideo);
+    const auto byCoins = std::ranges::find(offer, CardState::ByCoins, &UpgradeCardInfo::cardState);
+    ASSERT_NE(byCoins, offer.end());
+
+    for (const size_t place : {size_t{0}, static_cast<size_t>(byCoins - offer.begin())}) {
+        const Wealth before = Wealth::Current();
+        const auto cells = screen.Owner().GetAllInChildren<CardShopScrollItem>(true);
+        for (int tap = 0; tap < 3; ++tap) {
+            cells.at(place)->getButton->SimulateClick();
+        }
+        Run(8);
+        const Wealth after = Wealth::Current();
+        EXPECT_EQ(before.coins - after.coins, place == 0 ? 0 : shop.PriceOf(offer[place]).coins);
+        EXPECT_EQ(after.weaponCards + after.tankCards - before.weaponCards - before.tankCards, 5);
+        EXPECT_EQ(shop.UpgradeCardInfos()[place].cardState, CardState::Claimed);
+    }
+}
+
+TEST_F(ChestsTest, TheShopSellsChestsAndOpensOneAtATime) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    progress.SetGems(130);
+    progress.SetChestsCountByType(ChestsType::Gold, 0);
+    GUIScreenManager::Instance()->ShowOverlayerScreen(ScreenType::ChestShop);
+    Run(3);
+    const SceneObject& screen = GUIScreenManager::Instance()->LayeredScreen()->Owner();
+    ChestScrollItem& gold = *screen.GetAllInChildren<ChestScrollItem>(true).at(1);
+    EXPECT_EQ(gold.buyOneByGemsBtnTextMesh->text, "120");
+    gold.buyOneByGemsButton->SimulateClick();
+    EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 5);
+    gold.buyManyByGemsButton->SimulateClick();
+    EXPECT_EQ(progress.Gems(), 10) << "another one costs 30";
+
+    FreeChestScrollItem& free = *screen.GetInChildren<FreeChestScrollItem>(true);
+    free.getButton->SimulateClick();
+    free.getButton->SimulateClick();
+    gold.getButton->SimulateClick();
+    EXPECT_EQ(OwedRewards::All().size(), 1u);
+    EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Silver), 0);
+    EXPECT_EQ(progress.LastTimerChestNumber(), 1) << "the next one takes a while";
+    Run(20);
+    EXPECT_TRUE(OwedRewards::All().empty());
+    EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 5);
 }
 
 }  // namespace

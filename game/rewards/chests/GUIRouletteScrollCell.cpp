@@ -31,7 +31,9 @@ void GUIRouletteScrollCell::Init(const RouletteReward& reward) {
     const RouletteSpriteCollections& collections = RouletteManager::Instance()->spriteCollections;
     const GUIWeapon* const weapon = ContentManager::Instance()->GetWeaponByType(reward.weapon);
     const GUITank* const tank = ContentManager::Instance()->GetTankByType(reward.tank);
-    rewardLabel->text = fmt::format("x {}", reward.count);
+    if (rewardLabel) {
+        rewardLabel->text = fmt::format("x {}", reward.count);
+    }
     if (weapon) {
         rewardSprite->SetSprite(collections.weapons, weapon->weaponIconName);
     } else if (tank) {

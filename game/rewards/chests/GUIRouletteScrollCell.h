@@ -10,9 +10,9 @@ public:
     void Describe(Fields& fields);
 
     Ref<Sprite> rewardSprite;
-    float pictureSize = 100;  // of its longer side
-    Ref<SpriteTextMesh> rewardLabel;
-    // Only for cards; a slot of the wheel has no room for a name.
+    float pictureSize = 100;          // of its longer side
+    Ref<SpriteTextMesh> rewardLabel;  // this and the rest may be missing
+    // Only for cards.
     Ref<SceneObject> weaponRootObject;
     Ref<SpriteTextMesh> weaponName;
     Ref<Sprite> cardBackground;

@@ -5,9 +5,12 @@
 
 static constexpr float CURTAIN_PAUSE = 0.15f;
 
-void RewardPopup::HideBehindCurtain() {
-    GUIManager::CloseAnimation([this] {
+void RewardPopup::HideBehindCurtain(Callback onFinished) {
+    GUIManager::CloseAnimation([this, onFinished] {
         HideImmediately();
+        if (onFinished) {
+            onFinished();
+        }
         Scheduler::CallMethodWithDelay(
             this, [] { GUIManager::OpenAnimation(); }, CURTAIN_PAUSE);
     });

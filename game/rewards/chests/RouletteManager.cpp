@@ -5,6 +5,7 @@
 #include "GUIPopupManager.h"
 #include "GameManager.h"
 #include "ProgressManager.h"
+#include "RewardPopup.h"
 
 COMPONENT(RouletteManager);
 
@@ -58,7 +59,6 @@ bool RouletteManager::DecideChest(RouletteChestType type, ChestsType fromStock) 
     for (const RewardRequest& reward : std::exchange(currentForGetRewards, {})) {
         OwedRewards::Pay(reward);
     }
-    CurrentRewardIndex = 0;
     callBackAfterScrollEnd = nullptr;
     return Decide(type, fromStock);
 }
@@ -88,16 +88,44 @@ void RouletteManager::ShowChest(Callback callback) {
         GUIPopupManager::Instance()->ShowPopup(PopupType::Roulette);
         return;
     }
-    GetReward();
-    FinishOpening();
+    GetRewards({});
+}
+
+bool RouletteManager::GetMoney() {
+    const size_t count = currentForGetRewards.size();
+    while (!currentForGetRewards.empty() && !CurrentReward().IsCards()) {
+        OwedRewards::Pay(CurrentReward());
+        currentForGetRewards.pop_front();
+    }
+    return currentForGetRewards.size() < count;
+}
+
+void RouletteManager::GetRewards(const Vector3& startPosition) {
+    GetMoney();
+    if (currentForGetRewards.empty()) {
+        FinishOpening();
+        return;
+    }
+    RewardRequest reward = CurrentReward();
+    currentForGetRewards.pop_front();
+    reward.startPosition = startPosition;
+    const auto next = [this] { GetRewards(GUIPopupManager::Instance()->Position()); };
+    if (auto* const popup = GUIPopupManager::Instance()->ReturnPopupWithId<CardsPopup>(PopupType::OpenWeapon)) {
+        popup->Expect(reward, next);
+        GUIPopupManager::Instance()->ShowPopup(PopupType::OpenWeapon);
+    } else {
+        OwedRewards::Pay(reward);
+        next();
+    }
 }
 
 void RouletteManager::FinishOpening() {
-    if (callBackAfterScrollEnd) {
-        callBackAfterScrollEnd();
+    if (const Callback callback = std::exchange(callBackAfterScrollEnd, {})) {
+        callback();
     }
     AudioManager& audio = *AudioManager::Instance();
     audio.SetIsMusicEnabledCustom(audio.IsMusicEnabled());
+    OnMultipleChestsOpened();
 }
 
 void RouletteManager::AddChests(int count) {
@@ -108,7 +136,3 @@ void RouletteManager::AddChests(int count) {
         Decide(isEverythingAtItsBest ? RouletteChestType::CrystalFake : chestType, stock);
     }
 }
-
-void RouletteManager::GetReward() { OwedRewards::Pay(CurrentReward()); }
-
-const RewardRequest& RouletteManager::CurrentReward() const { return currentForGetRewards.at(CurrentRewardIndex); }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "OwedRewards.h"
 #include "Roulette.h"
 #include "ShortRef.h"
@@ -20,14 +22,16 @@ class RouletteManager : public SingletonComponent<RouletteManager> {
 public:
     using Callback = std::function<void()>;
 
+    static inline Event<> OnMultipleChestsOpened;  // an opening is over, of one chest or of several
+
     void Describe(Fields& fields);
 
     std::vector<RouletteRewardType> rewardsTypes;  // the order of all weights
     std::vector<RouletteInfo> infosByType;         // one for each kind of chest
     RouletteSpriteCollections spriteCollections;
 
-    // Decides what the chest holds, and shows it. The callback comes when the player has everything; in a row of
-    // chests it may come more than once. Without a popup for it, the reward is paid at once.
+    // Decides what the chest holds, and shows it. The callback comes when the player has everything. Without a popup
+    // for it, the reward is paid at once.
     void OpenChest(RouletteChestType type, Callback callback = {});
 
     // The same in two steps, for a chest that needs time to open: once it is decided, nothing can be lost. A chest
@@ -37,17 +41,16 @@ public:
     // Opens so many more chests of the kind that was opened last, together with that one.
     void AddChests(int count);
 
-    // Pays the reward that is next, once.
-    void GetReward();
-    const RewardRequest& CurrentReward() const;
     const Roulette::Slots& CurrentRewards() const { return currentRewards; }
-    const std::vector<RewardRequest>& CurrentForGetRewards() const { return currentForGetRewards; }
-    size_t CurrentRewardIndex = 0;
-    bool IsRow() const { return currentForGetRewards.size() > 1; }
-    bool IsRowOver() const { return CurrentRewardIndex >= currentForGetRewards.size(); }
     RouletteChestType ChestType() const { return chestType; }
-    // Tells the opener, and lets the music play again.
-    void FinishOpening();
+    // What is still to be handed over.
+    const std::deque<RewardRequest>& CurrentForGetRewards() const { return currentForGetRewards; }
+    const RewardRequest& CurrentReward() const { return currentForGetRewards.front(); }
+    // Pays money up to the next cards. False when there was none.
+    bool GetMoney();
+    // Everything that is left: cards get a popup each, the first of them from a place in the world. Then the opener
+    // hears of it.
+    void GetRewards(const Vector3& startPosition);
 
     // Nothing can take cards any more, not counting what is on its way.
     bool IsNoWeaponsForUpgrade() const { return FindNeeds().weapons.empty(); }
@@ -60,9 +63,10 @@ private:
     void GameManager_OnGameLoaded() { OwedRewards::PayAll(); }
     static CardNeeds FindNeeds();
     bool Decide(RouletteChestType type, ChestsType fromStock);
+    void FinishOpening();
 
     Callback callBackAfterScrollEnd;
     RouletteChestType chestType = RouletteChestType::Free;
     Roulette::Slots currentRewards;
-    std::vector<RewardRequest> currentForGetRewards;
+    std::deque<RewardRequest> currentForGetRewards;
 };

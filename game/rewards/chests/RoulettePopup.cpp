@@ -20,8 +20,8 @@ void RoulettePopup::Describe(Fields& fields) {
     RewardPopup::Describe(fields);
     FIELDS(rouletteAnimation, slotTemplate, wedgeSprites, hideControl, chestLooks, chestNames, chestSprite,
            timeCloseDelay, getRewardCreateCoinsEffectDelay, coinsTransforms, gemsTransforms, multipleClaimLayouter,
-           claimMultipleButton, skipMultipleButton, skipMultipleLabel, wheelSceneObject, scrollSceneObject,
-           rewardScrollView, scrollCellTemplate, scrollCellWidth, scrollClaimButton);
+           claimMultipleButton, skipMultipleButton, skipMultipleLabel, wheelSceneObject, scrollSceneObject, rewardRow,
+           scrollCellTemplate, scrollClaimButton);
 }
 
 void RoulettePopup::Awake() {
@@ -134,61 +134,53 @@ void RoulettePopup::EndAction() {
     multipleClaimLayouter->SetActive(true);
 }
 
+// Cards leave from the winner's place.
 void RoulettePopup::ClaimMultipleButton_OnClick() {
     multipleClaimLayouter->SetActive(false);
-    RouletteManager::Instance()->GetReward();
-    StartRoutine(CloseAfterCounting());
+    StartRoutine(HandOver(cachedSlots[Roulette::WINNER_SLOR_NUMBER]->Position()));
 }
 
-// The player sees the money arrive.
-Routine RoulettePopup::CloseAfterCounting() {
-    co_await RealSeconds(timeCloseDelay + getRewardCreateCoinsEffectDelay);
-    HideBehindCurtain();
+Routine RoulettePopup::HandOver(Vector3 startPosition) {
+    RouletteManager& roulette = *RouletteManager::Instance();
+    if (roulette.GetMoney()) {
+        co_await RealSeconds(timeCloseDelay + getRewardCreateCoinsEffectDelay);  // the player sees it arrive
+    }
+    const auto goOn = [&roulette, startPosition] { roulette.GetRewards(startPosition); };
+    if (roulette.CurrentForGetRewards().empty()) {
+        HideBehindCurtain(goOn);
+    } else {
+        HideImmediately();
+        goOn();
+    }
 }
 
 void RoulettePopup::SkipMultipleButton_OnClick() {
     multipleClaimLayouter->SetActive(false);
     RouletteManager::Instance()->AddChests(OtherChests());
-    EffectManager::Instance()->PlayEffectWith(EffectType::FullSplash, GUIManager::ChestTransform(), EFFECT_SECONDS,
-                                              true);
+    EffectManager::Instance()->PlayEffectWith(EffectType::FullSplash, &GetTransform(), EFFECT_SECONDS, true);
     Scheduler::CallMethodWithDelay(this, &RoulettePopup::ShowRow, ROW_DELAY);
 }
 
 void RoulettePopup::ShowRow() {
     wheelSceneObject->SetActive(false);
     scrollSceneObject->SetActive(true);
-    const std::vector<RewardRequest>& rewards = RouletteManager::Instance()->CurrentForGetRewards();
-    Transform& container = *rewardScrollView->contentContainer;
-    for (size_t i = 0; i < rewards.size(); ++i) {
-        GUIRouletteScrollCell* const cell = Clone(scrollCellTemplate, &container);
-        cell->GetTransform().SetLocalPosition({scrollCellWidth * static_cast<float>(i), 0, 0});
-        cell->Init(rewards[i]);
-        cachedScrollCells.emplace_back(cell);
+    scrollClaimButton->Owner().SetActive(true);
+    for (const RewardRequest& reward : RouletteManager::Instance()->CurrentForGetRewards()) {
+        rewardRow->Add(scrollCellTemplate)->Init(reward);
     }
-    rewardScrollView->contentLength = scrollCellWidth * static_cast<float>(rewards.size() - 1);
-    rewardScrollView->SetContentOffsetValue(-rewardScrollView->contentLength / 2);
 }
 
-void RoulettePopup::ScrollClaimButton_OnClick() { ClaimMultipleRewards(); }
-
-void RoulettePopup::ClaimMultipleRewards() {
-    RouletteManager& roulette = *RouletteManager::Instance();
-    while (!roulette.IsRowOver()) {
-        roulette.GetReward();
-        ++roulette.CurrentRewardIndex;
-    }
-    StartRoutine(CloseAfterCounting());
+void RoulettePopup::ScrollClaimButton_OnClick() {
+    scrollClaimButton->Owner().SetActive(false);
+    StartRoutine(HandOver(Position()));
 }
 
 void RoulettePopup::BeginHide(Callback onFinished, bool immediately, float delay) {
     for (const Ref<GUIRouletteSlot>& slot : cachedSlots) {
         slot->DeinitSlot();
     }
-    for (const Ref<GUIRouletteScrollCell>& cell : std::exchange(cachedScrollCells, {})) {
-        Destroy(&cell->Owner());
-    }
+    rewardRow->Clear();
     RewardPopup::BeginHide(std::move(onFinished), immediately, delay);
-    RouletteManager::Instance()->FinishOpening();
 }
 
 void RoulettePopup::ProgressManager_CoinsUpdate(bool) {

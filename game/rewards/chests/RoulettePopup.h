@@ -1,10 +1,10 @@
 #pragma once
 
+#include "CellRow.h"
 #include "GUIRouletteSlot.h"
 #include "RewardPopup.h"
 #include "RouletteManager.h"
 #include "SkeletonAnimation.h"
-#include "SpriteUIScrollView.h"
 
 // The wheel of prizes. It spins, stops at what the chest holds, and hands it over; whoever has more chests of that kind
 // may open them all at once, and then sees what they hold in a row.
@@ -39,9 +39,8 @@ public:
 
     // The row of a batch.
     Ref<SceneObject> wheelSceneObject, scrollSceneObject;  // one of them is there
-    Ref<SpriteUIScrollView> rewardScrollView;
+    Ref<CellRow> rewardRow;
     Ref<GUIRouletteScrollCell> scrollCellTemplate;
-    float scrollCellWidth = 0;  // with the gap to the next one
     Ref<SpriteUIItem> scrollClaimButton;
 
 protected:
@@ -64,9 +63,7 @@ private:
     void EndAction();
     int OtherChests() const;
     void ShowRow();
-    void ClaimMultipleRewards();
-    Routine CloseAfterCounting();
+    Routine HandOver(Vector3 startPosition);
 
     std::vector<Ref<GUIRouletteSlot>> cachedSlots;
-    std::vector<Ref<GUIRouletteScrollCell>> cachedScrollCells;
 };

@@ -93,8 +93,8 @@ TEST_F(RouletteManagerTest, WhatIsOwedIsPaidOnceAlsoByTheNextRun) {
     EXPECT_EQ(Cards() * 20 + progress->Coins(), worth);
 
     roulette->DecideChest(RouletteChestType::Gold);
-    roulette->GetReward();
-    roulette->GetReward();
+    roulette->ShowChest();
+    roulette->ShowChest();
     EXPECT_EQ(Cards() * 20 + progress->Coins(), worth * 2);
     EXPECT_EQ(progress->GetChestsCountByType(ChestsType::Gold), 2) << "this one was a present";
 }
@@ -107,10 +107,7 @@ TEST_F(RouletteManagerTest, ARowOfChestsHoldsNoCardsThatNobodyCanUse) {
     ASSERT_EQ(roulette->CurrentForGetRewards().size(), 10u);
     EXPECT_TRUE(roulette->IsNoWeaponsForUpgrade());
     EXPECT_TRUE(roulette->IsNoTanksForUpgrade());
-    for (size_t i = 0; i < 10; ++i) {
-        roulette->CurrentRewardIndex = i;
-        roulette->GetReward();
-    }
+    roulette->ShowChest();
     EXPECT_EQ(progress->GetTankCardsCount(TankType::Abrams), 15);
     EXPECT_EQ(progress->GetWeaponCardsCount(WeaponType::BigShot), 15);
     EXPECT_EQ(progress->Coins(), 4 * 100);

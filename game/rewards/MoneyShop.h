@@ -1,0 +1,9 @@
+#pragma once
+
+#include "PopupType.h"
+
+class MoneyShop {
+public:
+    // The player can't pay: a sound tells it, and the shop for that money comes when there is one.
+    static void Propose(PopupType shop);
+};

@@ -1,0 +1,102 @@
+#include "ChestShopScreen.h"
+
+#include "AnalyticsManager.h"
+#include "ContentManager.h"
+#include "GUIScreenManager.h"
+#include "LocalisationManager.h"
+#include "ProgressManager.h"
+
+COMPONENT(ChestShopScreen);
+
+void ChestShopScreen::Describe(Fields& fields) {
+    GUIScreen::Describe(fields);
+    FIELDS(chests, cards, activeSprite, inactiveSprite, activeLabelColor, inactiveLabelColor, freeChestCellTemplate,
+           chestCellTemplate, cardScrollItemTemplate, cardsTimerLabel, notificationGO, backButton);
+}
+
+void ChestShopScreen::OnEnable() {
+    Listen(chests.button->OnClick, &ChestShopScreen::ChestsActivityButton_OnClick);
+    Listen(cards.button->OnClick, &ChestShopScreen::CardsActivityButton_OnClick);
+    Listen(backButton->OnClick, &ChestShopScreen::BackButton_OnClick);
+    Listen(CardsManager::OnNewCardsGenerated, &ChestShopScreen::InitializeCardSlots);
+    Listen(CardsManager::OnCardsStatesChanged, &ChestShopScreen::CardsManager_OnCardsStatesChanged);
+    MenuEvents::OnChestShopShowing(true);
+}
+
+void ChestShopScreen::Start() {
+    chests.row->Add(freeChestCellTemplate);
+    for (const ChestInfo& chest : ContentManager::Instance()->allChestsInfo) {
+        chests.row->Add(chestCellTemplate)->Init(chest);
+    }
+    InitializeCardSlots();
+    ChangeLayoutersVisibility(!ShouldBeginWithCards());
+    CardsManager::Instance()->SetIsCardsNotificationNeeded(false);
+    ChangeNotificationLayouterVisibility();
+}
+
+void ChestShopScreen::InitializeCardSlots() {
+    cards.row->Clear();
+    for (const UpgradeCardInfo& card : CardsManager::Instance()->UpgradeCardInfos()) {
+        cards.row->Add(cardScrollItemTemplate)->Init(card);
+    }
+}
+
+// Who upgrades looks for cards; others see them first when nothing waits among the chests.
+bool ChestShopScreen::ShouldBeginWithCards() const {
+    if (MenuEvents::currentMainState == MainMenuState::UpgradeWeapons) {
+        return true;
+    }
+    const ProgressManager& progress = *ProgressManager::Instance();
+    const std::vector<ChestInfo>& kinds = ContentManager::Instance()->allChestsInfo;
+    const bool isAnyChestThere =
+        progress.GetChestsCountByType(freeChestCellTemplate->currentChest.type) > 0 || !progress.IsFreeChestAdded() ||
+        progress.VideoChestAvailabilityByAds() != 0 ||
+        std::ranges::any_of(kinds, [](const ChestInfo& chest) { return chest.CountAvailable() > 0; });
+    return !isAnyChestThere && IsAnyCardByVideo();
+}
+
+bool ChestShopScreen::IsAnyCardByVideo() {
+    return std::ranges::any_of(CardsManager::Instance()->UpgradeCardInfos(), [](const UpgradeCardInfo& card) {
+        return CardsManager::PaymentOf(card) == CardState::ByVideo;
+    });
+}
+
+void ChestShopScreen::ChangeLayoutersVisibility(bool areChestsVisible) {
+    const auto show = [this](const Tab& tab, bool isActive) {
+        tab.sprite->SetSprite(isActive ? activeSprite : inactiveSprite);
+        tab.label->SetColor(isActive ? activeLabelColor : inactiveLabelColor);
+        tab.content->SetActive(isActive);
+    };
+    show(chests, areChestsVisible);
+    show(cards, !areChestsVisible);
+}
+
+void ChestShopScreen::ChangeNotificationLayouterVisibility() {
+    notificationGO->SetActive(CardsManager::Instance()->IsCardsNotificationNeeded() || IsAnyCardByVideo());
+}
+
+void ChestShopScreen::CardsActivityButton_OnClick() {
+    ChangeLayoutersVisibility(false);
+    CardsManager::Instance()->SetIsCardsNotificationNeeded(false);
+    ChangeNotificationLayouterVisibility();
+    AnalyticsManager::SendEvent("cards_menu");
+}
+
+void ChestShopScreen::BackButton_OnClick() { GUIScreenManager::Instance()->HideLayeredScreen(true); }
+
+// With the last card, only chests are left to look at.
+void ChestShopScreen::CardsManager_OnCardsStatesChanged() {
+    const bool isAnyLeft = std::ranges::any_of(CardsManager::Instance()->UpgradeCardInfos(),
+                                               [](const auto& card) { return card.cardState != CardState::Claimed; });
+    if (!isAnyLeft) {
+        ChangeLayoutersVisibility(true);
+    }
+    ChangeNotificationLayouterVisibility();
+}
+
+void ChestShopScreen::Update() {
+    const int seconds = CardsManager::Instance()->CurrentCardsTimerInSeconds();
+    cardsTimerLabel->text = fmt::format("{} {}:{:02}:{:02}",
+                                        LocalisationManager::LocalizedStringOrSource("ui.screen.chestshop.timer.cards"),
+                                        seconds / 3600, seconds / 60 % 60, seconds % 60);
+}

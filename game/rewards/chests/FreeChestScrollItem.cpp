@@ -1,0 +1,92 @@
+#include "FreeChestScrollItem.h"
+
+#include "AdvertisingManager.h"
+#include "ProgressManager.h"
+#include "ProposalManager.h"
+#include "RouletteManager.h"
+
+COMPONENT(FreeChestScrollItem);
+
+void FreeChestScrollItem::Describe(Fields& fields) {
+    ChestShopScrollItem::Describe(fields);
+    FIELDS(currentChest, getNowLayouter, getNowTextMesh, getNowButton);
+}
+
+void FreeChestScrollItem::OnEnable() {
+    ChestShopScrollItem::OnEnable();
+    Listen(getNowButton->OnClick, &FreeChestScrollItem::GetNowButton_OnClick);
+    Listen(RouletteManager::OnMultipleChestsOpened, &FreeChestScrollItem::Refresh);
+}
+
+void FreeChestScrollItem::Start() {
+    PlaceChest(currentChest.name, currentChest.type);
+    Refresh();
+}
+
+// Once for each wait.
+void FreeChestScrollItem::LateUpdate() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const TimeSpan wait = ProposalManager::Instance()->TimerChestTimeNeed();
+    if (wait <= TimeSpan() && !progress.IsFreeChestAdded()) {
+        const CustomPrefs::Together together;
+        currentChest.AddChests(1);
+        progress.SetIsFreeChestAdded(true);
+        progress.SetVideoChestAvailabilityByAds(1);
+        Refresh();
+    }
+    getNowTextMesh->text = ProposalManager::Instance()->GetProposalTimeString(wait);
+}
+
+bool FreeChestScrollItem::IsVideoChestThere() {
+    return ProgressManager::Instance()->VideoChestAvailabilityByAds() != 0 && !ProgressServices::isSubscriptionActive();
+}
+
+void FreeChestScrollItem::Refresh() {
+    const int count = currentChest.CountAvailable();
+    ShowCount(count);
+    openLayouter->SetActive(count > 0);
+    getNowLayouter->SetActive(count <= 0);
+    getNowButton->Owner().SetActive(IsVideoChestThere());
+    SwitchChestBackgroundEffect(count > 0 || IsVideoChestThere());
+    if (count > 0 && chestAnimation) {
+        chestAnimation->PlayChestAppearAnimation();
+    }
+}
+
+// The prize is owed in the same moment in which the chest is gone.
+void FreeChestScrollItem::GetButton_OnClick() {
+    const CustomPrefs::Together together;
+    if (currentChest.CountAvailable() > 0 && chestAnimation && chestAnimation->PlayChestAnimation(false)) {
+        currentChest.AddChests(-1);
+        if (currentChest.CountAvailable() == 0 && ProposalManager::Instance()->TimerChestTimeNeed() <= TimeSpan()) {
+            ReloadTimer();
+        }
+    }
+}
+
+void FreeChestScrollItem::GetNowButton_OnClick() {
+    if (!IsVideoChestThere()) {
+        return;
+    }
+    AdvertisingManager& videos = *AdvertisingManager::Instance();
+    videos.VideoType = "FREE_CHEST";
+    videos.ShowVideo([self = Ref(this)](bool isRewarded) {
+        if (!isRewarded) {
+            return;
+        }
+        const CustomPrefs::Together together;
+        ProgressManager::Instance()->SetVideoChestAvailabilityByAds(0);
+        ReloadTimer();
+        // The video may outlive the shop.
+        if (!self || !self->chestAnimation || !self->chestAnimation->PlayChestAnimation(false)) {
+            RouletteManager::Instance()->OpenChest(RouletteChestType::Free);
+        }
+    });
+}
+
+void FreeChestScrollItem::ReloadTimer() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    progress.SetLastTimerChestDate(ProgressManager::DateTimeNowWithOffSet());
+    progress.SetLastTimerChestNumber(progress.LastTimerChestNumber() + 1);
+    progress.SetIsFreeChestAdded(false);
+}
