@@ -79,6 +79,11 @@ GameState LevelManager::StateAfterResult() {
     return ProgressManager::Instance()->BattleCount() == 1 ? GameState::Versus : GameState::Menu;
 }
 
+bool LevelManager::HasLevel(LevelType type) const {
+    return std::ranges::any_of(levelTemplates,
+                               [type](const Ref<Level>& original) { return original && original->levelType == type; });
+}
+
 void LevelManager::CreateLevel() {
     if (level && currentLevelType == LevelType::LevelTutorial) {
         DestroyNow(&level->Owner());

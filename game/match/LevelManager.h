@@ -33,6 +33,7 @@ public:
     std::vector<ResultInfo> LastLevelResults;  // of each tank
 
     ::Level* CurrentLevel() const { return level; }
+    bool HasLevel(LevelType type) const;  // whether that mode can be played
     void CreateLevel();
     // The lesson that is due, after so many seconds or at once; the one that is being played begins again.
     void StartTutorial(float delay, bool needDelay);

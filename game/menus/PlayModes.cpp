@@ -1,6 +1,7 @@
 #include "PlayModes.h"
 
 #include "GUILayoutCell.h"
+#include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "ProgressManager.h"
 
@@ -22,8 +23,12 @@ void PlayModes::OnEnable() {
 
 // Nothing stands in the place of a mode that leads nowhere.
 void PlayModes::Begin() {
+    const auto remove = [](PlayModeButton& mode) { DestroyNow(&Ref(mode.GetInParents<GUILayoutCell>())->Owner()); };
+    if (!LevelManager::Instance()->HasLevel(LevelType::Multiplayer)) {
+        remove(*playOnlinePvp);
+    }
     if (!Menu().HasPanelFor(MainMenuState::Tournament)) {
-        DestroyNow(&Ref(playTournaments->GetInParents<GUILayoutCell>())->Owner());
+        remove(*playTournaments);
     }
 }
 
@@ -32,9 +37,11 @@ void PlayModes::Enter(MainMenuState) {
     playVsFriend->Initialize({progress.IsFriendModeUnlockedInFirst(), progress.IsFriendModeUnlocked(),
                               progress.BattleCount(), progress.matchesToUnlockFriendMode,
                               progress.ShouldViewPlayVSFriendNotification()});
-    playOnlinePvp->Initialize({progress.IsOnlineModeUnlockedInFirst(), progress.IsOnlineModeUnlocked(),
-                               progress.BattleCount(), progress.matchesToUnlockOnlineMode,
-                               progress.ShouldViewPlayOnlineNotification()});
+    if (playOnlinePvp) {
+        playOnlinePvp->Initialize({progress.IsOnlineModeUnlockedInFirst(), progress.IsOnlineModeUnlocked(),
+                                   progress.BattleCount(), progress.matchesToUnlockOnlineMode,
+                                   progress.ShouldViewPlayOnlineNotification()});
+    }
     if (playTournaments) {
         playTournaments->Initialize(
             {progress.IsTournamentModeUnlockedInFirst(), progress.IsTournamentModeUnlocked(),
