@@ -14,6 +14,7 @@
 #include "ProposalManager.h"
 #include "Resources.h"
 #include "Screen.h"
+#include "Tank.h"
 #include "TemplateFile.h"
 
 namespace {
@@ -48,6 +49,14 @@ protected:
             world.Step(0.02f);
         }
     }
+    Level& StartBattle() {
+        LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
+        GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+        while (!IBattle::Current() || GUIScreenManager::Instance()->VersusScreen()) {
+            Run(0.1f);
+        }
+        return *LevelManager::Instance()->CurrentLevel();
+    }
     static void At(double hours) { Clock::Set(MIDNIGHT + TimeSpan::FromHours(hours)); }
 
     World world;
@@ -55,10 +64,7 @@ protected:
 
 TEST_F(DailyRewardsTest, ABattleBeyondTheHourCountsForTheMissionsOfItsBeginning) {
     AchivementsManager& missions = *AchivementsManager::Instance();
-    LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
-    GameManager::Instance()->SetCurrentGameState(GameState::Versus);
-    Run(3);
-    ASSERT_TRUE(IBattle::Current());
+    StartBattle();
     const Ref<DailyMissionBase> mission = missions.CurrentMission(0);
     const int32_t coins = ProgressManager::Instance()->Coins(), gems = ProgressManager::Instance()->Gems();
     At(26.5);
@@ -71,6 +77,42 @@ TEST_F(DailyRewardsTest, ABattleBeyondTheHourCountsForTheMissionsOfItsBeginning)
     Run(3);
     EXPECT_FALSE(mission) << "now there are new ones";
     EXPECT_EQ(ProgressManager::Instance()->Coins() + ProgressManager::Instance()->Gems(), coins + gems + reward);
+}
+
+TEST_F(DailyRewardsTest, BattlesTellWhatCounts) {
+    AchivementsManager& missions = *AchivementsManager::Instance();
+    while (missions.CurrentMission(0)->type != DailyMissionType::DamageTanks ||
+           missions.CurrentMission(1)->type != DailyMissionType::KillTanks ||
+           missions.CurrentMission(2)->type != DailyMissionType::PickUpBoxes) {
+        missions.SetLastMissionGenerateDateTime(DateTime::Min());
+        Run(0.02f);
+    }
+    Level& level = StartBattle();
+    const auto progress = [&] {
+        return fmt::format("{} {} {}", missions.CurrentMission(0)->CurrentValue,
+                           missions.CurrentMission(1)->CurrentValue, missions.CurrentMission(2)->CurrentValue);
+    };
+    Tank* const player = level.PlayerTank();
+    Tank* const enemy = level.SecondTeamTanks().front();
+    DamageInfo blow;
+    blow.hitDamage = 10;
+    level.ApplyHit(player, blow, nullptr, nullptr);
+    EXPECT_EQ(progress(), "0 0 0");
+    level.ApplyHit(enemy, blow, nullptr, nullptr);
+    BonusEvents::OnBonusReceived(enemy->DriverID, {}, BonusType::Weapon);
+    EXPECT_EQ(progress(), "10 0 0");
+    BonusEvents::OnBonusReceived(player->DriverID, {}, BonusType::Weapon);
+    blow.hitDamage = 5000;
+    level.ApplyHit(enemy, blow, nullptr, nullptr);
+    level.ApplyHit(enemy, blow, nullptr, nullptr);
+    EXPECT_EQ(progress(), "5010 1 1") << "nobody dies twice";
+
+    const Achievements& achievements = missions.Achievements();
+    EXPECT_EQ(achievements.Find(AchivementType::DeadEye)->Progress(), 1);
+    EXPECT_EQ(achievements.Find(AchivementType::DamageDealer)->Progress(), 0);
+    Run(20);
+    EXPECT_EQ(achievements.Find(AchivementType::DamageDealer)->Progress(), 5010);
+    EXPECT_EQ(achievements.Find(AchivementType::BattleMaster)->Progress(), 1);
 }
 
 TEST_F(DailyRewardsTest, TheMenuOffersAGiftBeforeAllElse) {
