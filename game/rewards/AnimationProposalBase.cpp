@@ -90,7 +90,12 @@ void AnimationProposalBase::OpenProposal() {
     chestAnimation->SetAnimation(0, CHEST_ANIMATION_APPEAR_NAME, false);
     chestAnimation->AddAnimation(0, CHEST_ANIMATION_OPEN_NAME, false);
     if (opening && opening->hasRoulette) {
+        const CustomPrefs::Together together;
         decidePrize(type);
+        if (type != ProposalType::DailyChest) {
+            // The free chest leaves one for a video behind.
+            ProgressManager::Instance()->SetIsNeedShowVideoChest(type == ProposalType::TimerChest);
+        }
         AudioManager::Instance()->PlaySingleAudioWithKey("BLUE_CHEST");
     }
 }
@@ -139,9 +144,6 @@ void AnimationProposalBase::FinishRoulette() {
     SetStartParameters();
     if (type == ProposalType::DailyChest) {
         GameManager::Instance()->SetCurrentGameState(returnGameState);
-    } else {
-        // The free chest leaves one for a video behind.
-        ProgressManager::Instance()->SetIsNeedShowVideoChest(type == ProposalType::TimerChest);
     }
 }
 
