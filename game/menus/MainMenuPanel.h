@@ -18,7 +18,7 @@ public:
     Ref<GUIControl> control;          // carries it in and out
 
     // The player has something to do there.
-    bool IsMadeFor(MainMenuState state) const { return !isThereInAllOthers && Contains(states, state); }
+    virtual bool IsMadeFor(MainMenuState state) const { return !isThereInAllOthers && Contains(states, state); }
     virtual bool IsThereIn(MainMenuState state) const;
 
     // What the screen calls: once before its first state, then for each.

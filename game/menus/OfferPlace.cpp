@@ -1,0 +1,60 @@
+#include "OfferPlace.h"
+
+#include "EffectManager.h"
+#include "ProposalManager.h"
+
+COMPONENT(OfferPlace);
+
+static constexpr float ARRIVAL_EFFECT_TIME = 1;  // seconds
+static constexpr Vector3 ARRIVAL_EFFECT_PLACE{0, 20, 0};
+
+void OfferPlace::Describe(Fields& fields) { FIELDS(proposalButton, proposalButtonScaler, proposalBounceTween); }
+
+void OfferPlace::OnEnable() {
+    Listen(proposalButton->OnClick, &OfferPlace::ProposalButton_OnClick);
+    Listen(ProposalBase::OnProposalReload, &OfferPlace::ProposalBase_OnProposalReload);
+    Listen(ProposalManager::ProposalTimeChange, &OfferPlace::ProposalManager_ProposalTimeChange);
+    InitializeProposalWithType(ProposalManager::Instance()->GetProposalType());
+}
+
+void OfferPlace::InitializeProposalWithType(ProposalType type) {
+    const ProposalManager& offers = *ProposalManager::Instance();
+    if (currentProposal && currentProposal->type == type) {
+        return;
+    }
+    if (currentProposal) {
+        Destroy(&currentProposal->Owner());
+    }
+    const ProposalBase* const original =
+        offers.IsChestShopButtonAvailable() ? offers.GetProposalTemplateWithType(type) : nullptr;
+    proposalButton->Owner().SetActive(original != nullptr);
+    currentProposal = Clone(original, &proposalBounceTween->GetTransform());
+    if (currentProposal) {
+        currentProposal->ReloadProposal();
+    }
+}
+
+void OfferPlace::ProposalManager_ProposalTimeChange(const std::string& time, ProposalType type) {
+    InitializeProposalWithType(type);
+    if (currentProposal) {
+        currentProposal->UpdateTimer(time);
+    }
+}
+
+void OfferPlace::ProposalBase_OnProposalReload(bool isAvailable) { proposalButtonScaler->SetEnabled(isAvailable); }
+
+void OfferPlace::ProposalButton_OnClick() {
+    if (currentProposal) {
+        currentProposal->OpenProposal();
+    }
+}
+
+void OfferPlace::Bounce() {
+    proposalBounceTween->SetBeginStateImmediately();
+    proposalBounceTween->Play(true);
+    SceneObject* const effect = EffectManager::Instance()->PlayEffectWith(
+        EffectType::ClaimTournamentChest, &proposalBounceTween->GetTransform(), ARRIVAL_EFFECT_TIME, true);
+    if (effect) {
+        effect->GetTransform().SetLocalPosition(ARRIVAL_EFFECT_PLACE);
+    }
+}

@@ -1,0 +1,3 @@
+#include "SidePanel.h"
+
+COMPONENT(SidePanel);
