@@ -2,6 +2,7 @@
 
 #include "LevelManager.h"
 #include "Scheduler.h"
+#include "SpriteUIManager.h"
 #include "TankCarousel.h"
 
 COMPONENT(MainMenuScreen);
@@ -90,4 +91,15 @@ void MainMenuScreen::OpenTankArsenalMenu(TankType tankType) {
             ChangeState(MainMenuState::UpgradeWeapons);
         },
         ARSENAL_DELAY);
+}
+
+void MainMenuScreen::LockTouches(float seconds) {
+    SpriteUIManager::Instance()->lockedForPlayAnimation = true;
+    Scheduler::CallMethodWithDelay(this, &MainMenuScreen::UnlockTouches, seconds);
+}
+
+void MainMenuScreen::UnlockTouches() {
+    if (SpriteUIManager* const touches = SpriteUIManager::InstanceIfExist()) {
+        touches->lockedForPlayAnimation = false;
+    }
 }

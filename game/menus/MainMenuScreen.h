@@ -29,14 +29,19 @@ public:
     // Shows what can be upgraded at a tank.
     void OpenTankArsenalMenu(TankType tankType);
 
+    // While something happens that the player has asked for. When the screen goes, they are free in any case.
+    void LockTouches(float seconds);
+
 protected:
     void OnEnable() override;
     void Start() override;
+    void OnDisable() override { UnlockTouches(); }
 
 private:
     void ArsenalButton_OnClick();
     void TankCollider_OnClick() { MenuEvents::TankColliderClick(); }
     void ReturnFromBattle();
+    void UnlockTouches();
 
     MainMenuState mainMenuState = MainMenuState::SelectGameMode;
     std::vector<MainMenuState> menuStateStack;

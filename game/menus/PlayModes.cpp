@@ -60,29 +60,31 @@ void PlayModes::ChooseTankFor(LevelType levelType) {
 
 void PlayModes::PlayVsComputerButton_OnClick() { ChooseTankFor(LevelType::VsAILevel); }
 
-void PlayModes::PlayVsFriendButton_OnClick() {
-    if (!Progress().IsFriendModeUnlocked()) {
-        playVsFriend->Shake();
-        return;
+// A closed mode only shakes.
+static bool TryEnter(PlayModeButton& mode, bool isUnlocked) {
+    if (!isUnlocked) {
+        mode.Shake();
     }
-    Progress().SetShouldViewPlayVSFriendNotification(false);
-    ChooseTankFor(LevelType::OneVsOneLevel);
+    return isUnlocked;
+}
+
+void PlayModes::PlayVsFriendButton_OnClick() {
+    if (TryEnter(*playVsFriend, Progress().IsFriendModeUnlocked())) {
+        Progress().SetShouldViewPlayVSFriendNotification(false);
+        ChooseTankFor(LevelType::OneVsOneLevel);
+    }
 }
 
 void PlayModes::PlayOnlinePvpButton_OnClick() {
-    if (!Progress().IsOnlineModeUnlocked()) {
-        playOnlinePvp->Shake();
-        return;
+    if (TryEnter(*playOnlinePvp, Progress().IsOnlineModeUnlocked())) {
+        Progress().SetShouldViewPlayOnlineNotification(false);
+        ChooseTankFor(LevelType::Multiplayer);
     }
-    Progress().SetShouldViewPlayOnlineNotification(false);
-    ChooseTankFor(LevelType::Multiplayer);
 }
 
 void PlayModes::PlayTournamentsButton_OnClick() {
-    if (!Progress().IsTournamentModeUnlocked()) {
-        playTournaments->Shake();
-        return;
+    if (TryEnter(*playTournaments, Progress().IsTournamentModeUnlocked())) {
+        Progress().SetShouldViewPlayTournamentNotification(false);
+        Menu().TournamentStart(MainMenuState::Tournament);
     }
-    Progress().SetShouldViewPlayTournamentNotification(false);
-    Menu().TournamentStart(MainMenuState::Tournament);
 }

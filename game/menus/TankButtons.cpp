@@ -1,28 +1,47 @@
 #include "TankButtons.h"
 
+#include "AudioManager.h"
 #include "ContentManager.h"
+#include "GUIManager.h"
+#include "GarageBackground.h"
 #include "MainMenuScreen.h"
+#include "ProgressManager.h"
+#include "ShopManager.h"
+#include "TankCarousel.h"
 
 COMPONENT(TankButtons);
 
+// Seconds in which a second tap doesn't begin a battle: the button for that takes the place of the price.
+static constexpr float CELEBRATION_TIME = 0.3f;
+
 void TankButtons::Describe(Fields& fields) {
-    FIELDS(chooseTankLayouterSceneObject, buySimpleTankLayouterSceneObject, buyPremiumTankLayouterSceneObject,
-           tankUsedPadSceneObject, availableForSubsciptionSceneObject, buyTankByCoinsLabel);
+    FIELDS(chooseTankLayouterSceneObject, tankUsedPadSceneObject, availableForSubsciptionSceneObject,
+           buyTankByCoinsButton, buyTankByCoinsLabel, buyTankByIAPButton, buyTankByIAPLabel, priceShake);
 }
 
 void TankButtons::OnEnable() {
     Listen(MainMenuScreen::OnTankChanged, &TankButtons::MainMenuScreen_OnTankChanged);
-    CheckSelectTankBottomButtonsState();
+    Listen(ShopManager::OnItemsRecieved, &TankButtons::ShopManager_OnItemsRecieved);
+    Listen(ShopManager::OnPurchaseSuccessful, &TankButtons::ShopManager_OnPurchaseSuccessful);
+    Listen(buyTankByCoinsButton->OnClick, &TankButtons::BuyTankButton_OnClick);
+    Listen(buyTankByIAPButton->OnClick, &TankButtons::BuyTankButton_OnClick);
+    ShowState();
 }
 
-SelectTankBottomButtonsState TankButtons::StateOf(const GUITank& tank) const {
+TankType TankButtons::CentredTank() const { return GetInParents<MainMenuScreen>()->selection.centredTank; }
+
+SelectTankBottomButtonsState TankButtons::CurrentState() const {
     const ContentManager& content = *ContentManager::Instance();
-    if (content.IsAvailableTankForPlay(tank.type)) {
-        const bool isTournament = GetInParents<MainMenuScreen>()->selection.levelType == LevelType::LevelTournament;
-        return isTournament && content.IsUsedInTournamentTank(tank.type) ? SelectTankBottomButtonsState::IsBouthAndUsed
-                                                                         : SelectTankBottomButtonsState::IsBouth;
+    const GUITank* const tank = content.GetTankByType(CentredTank());
+    if (!tank) {
+        return SelectTankBottomButtonsState::None;
     }
-    switch (tank.buyType) {
+    if (content.IsAvailableTankForPlay(tank->type)) {
+        const bool isTournament = GetInParents<MainMenuScreen>()->selection.levelType == LevelType::LevelTournament;
+        return isTournament && content.IsUsedInTournamentTank(tank->type) ? SelectTankBottomButtonsState::IsBouthAndUsed
+                                                                          : SelectTankBottomButtonsState::IsBouth;
+    }
+    switch (tank->buyType) {
         case TankShopType::Usual:
             return SelectTankBottomButtonsState::BuySimpleTank;
         case TankShopType::Premium:
@@ -34,17 +53,58 @@ SelectTankBottomButtonsState TankButtons::StateOf(const GUITank& tank) const {
     }
 }
 
-void TankButtons::CheckSelectTankBottomButtonsState() {
-    const GUITank* const tank =
-        ContentManager::Instance()->GetTankByType(GetInParents<MainMenuScreen>()->selection.centredTank);
-    if (!tank) {
-        return;
-    }
-    const SelectTankBottomButtonsState state = StateOf(*tank);
+void TankButtons::ShowState() {
+    const SelectTankBottomButtonsState state = CurrentState();
     chooseTankLayouterSceneObject->SetActive(state == SelectTankBottomButtonsState::IsBouth);
-    buySimpleTankLayouterSceneObject->SetActive(state == SelectTankBottomButtonsState::BuySimpleTank);
-    buyPremiumTankLayouterSceneObject->SetActive(state == SelectTankBottomButtonsState::BuyPremiumTank);
     tankUsedPadSceneObject->SetActive(state == SelectTankBottomButtonsState::IsBouthAndUsed);
     availableForSubsciptionSceneObject->SetActive(state == SelectTankBottomButtonsState::AvailableForSubscription);
-    buyTankByCoinsLabel->text = std::to_string(tank->priceCoins);
+    buyTankByCoinsButton->Owner().SetActive(state == SelectTankBottomButtonsState::BuySimpleTank);
+    buyTankByIAPButton->Owner().SetActive(state == SelectTankBottomButtonsState::BuyPremiumTank);
+    if (TankStoreItem* const item = ShopManager::Instance()->GetTankStoreItem(CentredTank())) {
+        const std::string price = item->LocalizePrice();
+        buyTankByCoinsLabel->text = item->PriceCoinsString();
+        buyTankByIAPLabel->text = price.empty() ? "..." : price;
+    }
+}
+
+void TankButtons::BuyTankButton_OnClick() {
+    const bool isForCoins = CurrentState() == SelectTankBottomButtonsState::BuySimpleTank;
+    if (TankStoreItem* const item = ShopManager::Instance()->GetTankStoreItem(CentredTank())) {
+        item->BuyForCoins([&](bool isBought) {
+            if (isBought) {
+                CelebratePurchase();
+            } else if (isForCoins) {
+                AskForCoins();
+            }
+        });
+    }
+}
+
+// Without a shop for them the price only shakes.
+void TankButtons::AskForCoins() {
+    if (GUIPopupManager::Instance()->ReturnPopupWithId(PopupType::ShopCoinsPopup)) {
+        GUIManager::ShowPopup(PopupType::ShopCoinsPopup);
+    } else {
+        priceShake->SetBeginStateImmediately();
+        priceShake->Play(true);
+    }
+}
+
+void TankButtons::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool) {
+    if (dynamic_cast<TankStoreItem*>(item) || dynamic_cast<SubscriptionStoreItem*>(item)) {
+        CelebratePurchase();
+    }
+}
+
+void TankButtons::CelebratePurchase() {
+    ProgressManager::Instance()->SetIsPassedTutorialByuTank(true);
+    if (const auto* const garage = Owner().GetWorld().FindFirst<GarageBackground>()) {
+        garage->GetCurrentGarageTank()->Choose(false);
+    }
+    for (const char* const key : {"BUY_TANK_SOUND_1", "BUY_TANK_SOUND_2", "BUY_TANK_SOUND_3"}) {
+        AudioManager::Instance()->PlayAudioWithKey(key);
+    }
+    GetInParents<MainMenuScreen>()->LockTouches(CELEBRATION_TIME);
+    GetInParents<TankCarousel>()->RefreshCells();
+    MainMenuScreen::OnTankChanged(CentredTank());
 }

@@ -2,6 +2,10 @@
 
 #include "GUITank.h"
 #include "SpriteTextMesh.h"
+#include "SpriteUIItem.h"
+#include "TweenPosition.h"
+
+class StoreItem;
 
 // What the player can do with the centred tank: choose it, or get it.
 enum class SelectTankBottomButtonsState {
@@ -19,17 +23,28 @@ public:
     void Describe(Fields& fields);
 
     Ref<SceneObject> chooseTankLayouterSceneObject;
-    Ref<SceneObject> buySimpleTankLayouterSceneObject;
-    Ref<SceneObject> buyPremiumTankLayouterSceneObject;
     Ref<SceneObject> tankUsedPadSceneObject;
     Ref<SceneObject> availableForSubsciptionSceneObject;
+    Ref<SpriteUIItem> buyTankByCoinsButton;
     Ref<SpriteTextMesh> buyTankByCoinsLabel;
+    Ref<SpriteUIItem> buyTankByIAPButton;
+    Ref<SpriteTextMesh> buyTankByIAPLabel;  // dots until the store tells the price
+    Ref<TweenPosition> priceShake;
+
+    // None for a tank that can neither be played nor be bought.
+    SelectTankBottomButtonsState CurrentState() const;
 
 protected:
     void OnEnable() override;
 
 private:
-    void MainMenuScreen_OnTankChanged(TankType) { CheckSelectTankBottomButtonsState(); }
-    void CheckSelectTankBottomButtonsState();
-    SelectTankBottomButtonsState StateOf(const GUITank& tank) const;
+    void MainMenuScreen_OnTankChanged(TankType) { ShowState(); }
+    void ShopManager_OnItemsRecieved() { ShowState(); }
+    void ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored);
+    void BuyTankButton_OnClick();
+
+    TankType CentredTank() const;
+    void ShowState();
+    void AskForCoins();
+    void CelebratePurchase();
 };

@@ -78,6 +78,12 @@ void TankCarousel::RefreshCells() {
     PlaceCells();
 }
 
+void TankCarousel::ShowLight(TankType tankType) {
+    for (size_t i = 0; i < scrollContentItems.size(); ++i) {
+        scrollContentItems[i]->tutorialSelectTankEffect->SetActive(Tanks()[i].type == tankType);
+    }
+}
+
 void TankCarousel::Centre(TankType tankType) {
     scrollContentRoot->SetLocalPosition(-Cell(tankType)->GetTransform().LocalPosition());
     OnContentPositionChange();

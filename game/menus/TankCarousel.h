@@ -21,7 +21,8 @@ public:
     // At once.
     void Centre(TankType tankType);
     void ScrollTo(TankType tankType) { ScrollTo(IndexOf(tankType)); }
-    TankScrollItem* Cell(TankType tankType) const;
+    // On the cell of that tank only.
+    void ShowLight(TankType tankType);
     // The nearest tank isn't in the middle yet.
     bool IsSwipePending() const { return scrollToCurrentItemScheduler != nullptr; }
     void FinishSwipe();
@@ -44,6 +45,7 @@ private:
     static int IndexOf(TankType tankType);
     void ScrollTo(int index);
     void PlaceCells();
+    TankScrollItem* Cell(TankType tankType) const;
     void SetCurrentIndex(int index);
 
     std::vector<TankScrollItem*> scrollContentItems;  // as the catalogue lists them

@@ -5,20 +5,15 @@
 #include "GameManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
-#include "SpriteUIManager.h"
 #include "TankCarousel.h"
 
 COMPONENT(TankChoice);
 
+static constexpr float CURTAIN_TIME = 0.7f;  // seconds in which the menu goes
+
 void TankChoice::Describe(Fields& fields) {
     MainMenuPanel::Describe(fields);
     FIELDS(playerOneChooseLabel, switchTankTweenScale, idleChoosePlayerTween, scrollDelay, playButtonDelay);
-}
-
-void TankChoice::OnDisable() {
-    if (SpriteUIManager* const touches = SpriteUIManager::InstanceIfExist()) {
-        touches->lockedForPlayAnimation = false;
-    }
 }
 
 void TankChoice::Enter(MainMenuState) {
@@ -114,7 +109,7 @@ void TankChoice::PlayGame() {
     levels.GarageSelectedTankType = Selection().centredTank;
     MenuEvents::OnPlayButtonClick(levels.currentLevelType);
 
-    SpriteUIManager::Instance()->lockedForPlayAnimation = true;
+    Menu().LockTouches(playButtonDelay + CURTAIN_TIME);
     Scheduler::CallMethodWithDelay(
         this, [] { GameManager::Instance()->SetCurrentGameState(GameState::Versus); }, playButtonDelay);
 }

@@ -24,7 +24,6 @@ public:
 
 protected:
     void Enter(MainMenuState state) override;
-    void OnDisable() override;
 
 private:
     void Decide();

@@ -7,8 +7,9 @@ static constexpr float SCALE_BESIDE = 0.9f;  // of a neighbour; the centred one 
 static constexpr float SCALE_GAIN = 0.45f;
 
 void TankScrollItem::Describe(Fields& fields) {
-    FIELDS(tankSpriteUnlocked, tankSpriteLocked, circle, background, centredBackground, control, usedLabel, firstPlayer,
-           secondPlayer, bothPlayers, firstPlayerTournament, secondPlayerTournament);
+    FIELDS(tankSpriteUnlocked, tankSpriteLocked, circle, background, centredBackground, control, usedLabel,
+           tutorialSelectTankEffect, firstPlayer, secondPlayer, bothPlayers, firstPlayerTournament,
+           secondPlayerTournament);
 }
 
 void TankScrollItem::Init(const GUITank& tank) {

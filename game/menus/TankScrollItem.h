@@ -18,6 +18,7 @@ public:
     Ref<Sprite> centredBackground;
     Ref<GUIControl> control;
     Ref<SpriteTextMesh> usedLabel;  // it fought in this tournament
+    Ref<SceneObject> tutorialSelectTankEffect;
 
     // Who chose it, or may choose it now.
     Ref<Sprite> firstPlayer;

@@ -1,0 +1,121 @@
+#include "ChooseTankButton.h"
+#include "ContentManager.h"
+#include "GameManager.h"
+#include "LevelManager.h"
+#include "MainMenuScreen.h"
+#include "PlayModes.h"
+#include "ProgressManager.h"
+#include "TankButtons.h"
+#include "TankCarousel.h"
+#include "WholeGame.h"
+
+namespace {
+
+class MainMenuTest : public WholeGame {
+protected:
+    void SetUp() override {
+        WholeGame::SetUp();
+        CustomPrefs::SetInt("Battles", 5);
+        CustomPrefs::SetBool("friend_was_shown_fx", true);
+        CustomPrefs::SetBool("passed_tutorial_buy_tank", true);
+        StartGame();
+        menu = &WaitFor<MainMenuScreen>();
+        modes = world.FindFirst<PlayModes>();
+    }
+
+    void TapAndWait(const Component* item) {
+        Tap(item);
+        Run(0.7f);
+    }
+    bool CanChooseTank() { return world.FindFirst<ChooseTankButton>() != nullptr; }
+    static TankType TankAt(size_t index) { return ContentManager::Instance()->allTanks[index].type; }
+
+    Ref<MainMenuScreen> menu;
+    Ref<PlayModes> modes;
+};
+
+TEST_F(MainMenuTest, TheWayBackIsTheWayIn) {
+    TapAndWait(modes->playVsComputerButton);
+    EXPECT_TRUE(CanChooseTank());
+    menu->ChangeStateForward(MainMenuState::UpgradeWeapons);
+    Run(0.7f);
+    TapAndWait(menu->arsenalButton);
+    EXPECT_EQ(menu->CurrentMainState(), MainMenuState::SelectTank);
+    TapAndWait(menu->arsenalButton);
+    EXPECT_EQ(menu->CurrentMainState(), MainMenuState::SelectGameMode);
+    EXPECT_FALSE(CanChooseTank());
+    EXPECT_FALSE(menu->arsenalButton->Owner().IsActiveInHierarchy());
+}
+
+TEST_F(MainMenuTest, APanelThatWasLeftAtOnceStaysAway) {
+    for (const float patience : {0.0f, 0.05f, 0.1f, 0.2f}) {
+        menu->ChangeStateForward(MainMenuState::SelectTank);
+        Run(patience);
+        menu->ChangeStateBackward();
+        Run(1);
+        EXPECT_FALSE(CanChooseTank()) << patience;
+        EXPECT_TRUE(modes->playVsComputerButton->Owner().IsActiveInHierarchy()) << patience;
+    }
+}
+
+TEST_F(MainMenuTest, OneTapChoosesForOnePlayer) {
+    TapAndWait(modes->playVsFriend->playButton);
+    const ChooseTankButton* const button = world.FindFirst<ChooseTankButton>();
+    const Ref<TankCarousel> carousel = world.FindFirst<TankCarousel>();
+    carousel->scrollUIItem->SimulateClick();  // the carousel still looks for its tank
+    Tap(button);
+    Tap(button);
+    Tap(button);
+    Run(1.5f);
+    EXPECT_EQ(menu->selection.choosing, ChooseTankVSFriendState::PlayerRightChoose);
+    EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
+
+    // Once the battle is on its way there is no way back.
+    Tap(button);
+    Tap(menu->arsenalButton);
+    Run(0.6f);
+    EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Versus);
+    EXPECT_EQ(LevelManager::Instance()->currentSessionTankTypeRightPlayer, TankAt(0));
+}
+
+TEST_F(MainMenuTest, TheNearestTankIsTheChosenOne) {
+    TapAndWait(modes->playVsComputerButton);
+    SpriteUIScrollView& view = *world.FindFirst<TankCarousel>()->selectTankScrollView;
+    constexpr float CELL = 264;
+    const struct {
+        float cells;
+        size_t tank;
+    } cases[] = {{0, 0}, {0.49f, 0}, {0.5f, 1}, {7.4f, 7}, {15, 15}, {15.9f, 15}, {-0.4f, 0}};
+    for (const auto& [cells, tank] : cases) {
+        view.SetContentOffsetValue(-cells * CELL);
+        EXPECT_EQ(menu->selection.centredTank, TankAt(tank)) << cells;
+        EXPECT_EQ(LevelManager::Instance()->GarageSelectedTankType, TankAt(tank)) << cells;
+    }
+}
+
+TEST_F(MainMenuTest, ATankIsPaidOnce) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    TapAndWait(modes->playVsComputerButton);
+    const Ref<TankCarousel> carousel = world.FindFirst<TankCarousel>();
+    carousel->Centre(TankAt(1));
+    const int32_t price = ContentManager::Instance()->allTanks[1].priceCoins;
+    const Ref<TankButtons> buttons = world.FindFirst<TankButtons>();
+
+    progress.SetCoins(price - 1);
+    Tap(buttons->buyTankByCoinsButton);
+    EXPECT_EQ(progress.Coins(), price - 1);
+    EXPECT_EQ(buttons->CurrentState(), SelectTankBottomButtonsState::BuySimpleTank);
+    GUIManager::ClearPopups();
+    Run(1);
+
+    progress.SetCoins(3 * price);
+    const Component* const button = buttons->buyTankByCoinsButton;
+    Tap(button);
+    Tap(button);
+    Run(2);
+    EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu) << "where the price was one can choose now";
+    EXPECT_EQ(progress.Coins(), 2 * price);
+    EXPECT_EQ(buttons->CurrentState(), SelectTankBottomButtonsState::IsBouth);
+}
+
+}  // namespace
