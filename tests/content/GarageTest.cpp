@@ -122,10 +122,13 @@ TEST_F(GarageTest, TheArsenalPresentsATouchedWeapon) {
     Run(2);
     const auto* const screen = dynamic_cast<ArsenalScreen*>(GUIManager::ActiveScreen());
     ASSERT_TRUE(screen);
-    for (const auto& [type, cards] : {std::pair(WeaponType::Napalm, "7/14"), {WeaponType::Nuke, "0/4"}}) {
+    for (const auto& [type, cards, nextLevel] :
+         {std::tuple(WeaponType::Napalm, 7, 3), std::tuple(WeaponType::Nuke, 0, 2)}) {
+        const int needed =
+            ContentManager::Instance()->GetWeaponByType(type)->UpgradeInfoByLevel(nextLevel).EnoughCardCount;
         screen->weaponMatrix->GetWeapon(type)->Get<SpriteUIItem>()->SimulateClick();
         EXPECT_EQ(screen->weaponCard->weaponNameLabel->text, fmt::format("weapon.{}", EnumToText(type)));
-        EXPECT_EQ(screen->weaponCard->cardsLabel->text, cards);
+        EXPECT_EQ(screen->weaponCard->cardsLabel->text, fmt::format("{}/{}", cards, needed));
     }
 }
 
