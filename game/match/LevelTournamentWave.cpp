@@ -232,6 +232,7 @@ Routine LevelTournamentWave::Replace(const std::vector<Tank*>& team) {
     }
     if (&team == &firstTeamTanks) {
         CreatePlayerTank();
+        CheckOnLevelEnd(showFinishDelay);  // a wave that was destroyed meanwhile had nobody to count it
     } else {
         CreateWave();
     }

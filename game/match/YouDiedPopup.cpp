@@ -12,12 +12,22 @@ void YouDiedPopup::Describe(Fields& fields) {
 
 void YouDiedPopup::OnEnable() {
     GUIPopup::OnEnable();
-    isAnswered = false;
     Listen(timer.OnTimerChanged, &YouDiedPopup::Timer_OnTimerChanged);
     Listen(adButton->OnClick, &YouDiedPopup::AdButton_OnClick);
     for (const Ref<SpriteUIItem>& button : coinsButtons) {
         Listen(button->OnClick, &YouDiedPopup::CoinsButton_OnClick);
     }
+}
+
+void YouDiedPopup::BeginShow(Callback onFinished, bool immediately, float delay) {
+    isAnswered = false;
+    GUIPopup::BeginShow(std::move(onFinished), immediately, delay);
+}
+
+// Whoever hides it has the answer: a video's reward, or the end of the battle.
+void YouDiedPopup::BeginHide(Callback onFinished, bool immediately, float delay) {
+    Answer({});
+    GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
 }
 
 void YouDiedPopup::Update() { timer.UpdateTimer(Time::Delta()); }

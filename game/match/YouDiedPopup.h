@@ -31,6 +31,8 @@ public:
 protected:
     void OnEnable() override;
     void Update() override;
+    void BeginShow(Callback onFinished, bool immediately, float delay) override;
+    void BeginHide(Callback onFinished, bool immediately, float delay) override;
     void CloseButton_OnClick() override;
 
 private:

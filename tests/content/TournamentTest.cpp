@@ -159,6 +159,39 @@ TEST_F(TournamentTest, EachTankIsRevivedTwiceAndTheSecondOneIsTheLast) {
     EXPECT_TRUE(ProgressManager::Instance()->IsAvailableTournament(1));
 }
 
+// The offer stays on the screen for a moment after its answer.
+TEST_F(TournamentTest, ARevivalIsAnsweredOnce) {
+    const Level& level = StartTournament();
+    ProgressManager::Instance()->SetGems(100);
+    for (const bool isVideo : {true, false}) {
+        Destroy(level.FirstTeamTanks());
+        world.Run(2);
+        const YouDiedPopup& offer = dynamic_cast<YouDiedPopup&>(*GUIManager::ActivePopup());
+        SpriteUIItem* const gems = offer.coinsButtons.front();
+        SpriteUIItem* const video = offer.adButton;
+        (isVideo ? video : gems)->OnClick();
+        world.Step(STEP);
+        for (SpriteUIItem* button : {offer.closeButton.Get(), gems, video}) {
+            button->OnClick();
+        }
+        world.Run(3);
+        EXPECT_TRUE(level.FirstTeamTanks().front()->IsAlive());
+        EXPECT_EQ(level.FirstTeamTanks().size(), 1u);
+        EXPECT_EQ(ProgressManager::Instance()->Gems(), isVideo ? 100 : 90);
+    }
+}
+
+TEST_F(TournamentTest, AWaveMayDieWhileTheNextTankIsOnItsWay) {
+    const Level& level = StartTournament();
+    Destroy(level.FirstTeamTanks());
+    EXPECT_TRUE(AnswerOffer(&YouDiedPopup::closeCallback));
+    Destroy(level.SecondTeamTanks());
+    world.Run(15);
+    EXPECT_EQ(level.FirstTeamTanks().size(), 2u);
+    EXPECT_EQ(level.SecondTeamTanks().size(), 3u);
+    RunTo(LevelState::FirstTeamTargeting);
+}
+
 // One shot took the last wave and the first tank.
 TEST_F(TournamentTest, ATankThatIsLeftWins) {
     const Level& level = StartTournament();
