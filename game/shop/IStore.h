@@ -1,7 +1,8 @@
 #pragma once
 
-#include <string>
 #include <vector>
+
+#include "SubscriptionResult.h"
 
 struct StoreProduct {
     bool isAvailable = false;
@@ -20,5 +21,10 @@ public:
     virtual void PurchaseProduct(const std::string& productID, const std::string& rewardID) = 0;
     virtual void RestorePurchases() = 0;
     virtual StoreProduct Product(const std::string& productID) const = 0;
+    // The first days of it would be free.
     virtual bool IsSubscriptionTrial(const std::string& productID) const = 0;
+    virtual SubscriptionResult SubscriptionForDate(const DateTime& date) const = 0;
+    virtual SubscriptionResult LastSubscription() const = 0;
+    // Nobody pays, and the days of a membership are minutes.
+    virtual bool IsPurchasesInSandbox() const = 0;
 };

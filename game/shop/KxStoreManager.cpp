@@ -39,3 +39,11 @@ StoreProduct KxStoreManager::Product(const std::string& productID) {
 bool KxStoreManager::IsSubscriptionTrial(const std::string& productID) {
     return store && store->IsSubscriptionTrial(productID);
 }
+
+SubscriptionResult KxStoreManager::SubscriptionForDate(const DateTime& date) {
+    return store ? store->SubscriptionForDate(date) : SubscriptionResult();
+}
+
+SubscriptionResult KxStoreManager::LastSubscription() {
+    return store ? store->LastSubscription() : SubscriptionResult();
+}

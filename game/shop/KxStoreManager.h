@@ -23,5 +23,7 @@ public:
 
     static StoreProduct Product(const std::string& productID);
     static bool IsSubscriptionTrial(const std::string& productID);
-    static bool IsPurchasesInSandbox() { return SkipInDevelopment(); }
+    static SubscriptionResult SubscriptionForDate(const DateTime& date);
+    static SubscriptionResult LastSubscription();
+    static bool IsPurchasesInSandbox() { return !store || store->IsPurchasesInSandbox(); }
 };

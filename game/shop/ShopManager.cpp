@@ -74,6 +74,11 @@ SubscriptionStoreItem* ShopManager::Subscription(const std::string& itemId) cons
     return dynamic_cast<SubscriptionStoreItem*>(GetStoreItemByID(itemId));
 }
 
+bool ShopManager::TrialAvailable() const {
+    const StoreItem* const weekly = WeeklySubscriptionStoreItem();
+    return weekly && KxStoreManager::IsSubscriptionTrial(weekly->BundleShopItemID());
+}
+
 // Prices
 
 void ShopManager::StoreItemsRequest() const {
@@ -94,7 +99,7 @@ void ShopManager::KxStoreManager_OnReceiveProduct(const std::string& productID, 
         UpdateItemPrice(*item);
     }
     CompleteEarlyPurchases();
-    if (std::ranges::all_of(storeItems, &StoreItem::IsDataReceived)) {
+    if (IsAllItemsReceived()) {
         OnItemsRecieved();
     }
 }

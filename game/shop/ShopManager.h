@@ -9,7 +9,7 @@ class ShopManager : public SingletonComponent<ShopManager> {
 public:
     static inline Event<StoreItem*, bool> OnPurchaseSuccessful;  // whether it was restored
     static inline Event<StoreItem*> OnPurchaseFailed;
-    static inline Event<> OnItemsRecieved;  // the store knows the prices of all items
+    static inline Event<> OnItemsRecieved;
 
     const std::vector<StoreItem*>& StoreItems() const { return storeItems; }
     // None for what isn't there.
@@ -21,6 +21,11 @@ public:
     SubscriptionStoreItem* WeeklySubscriptionStoreItem() const { return Subscription("diamondweekly"); }
     SubscriptionStoreItem* MonthlySubscriptionStoreItem() const { return Subscription("diamondmonthly"); }
     SubscriptionStoreItem* YearlySubscriptionStoreItem() const { return Subscription("diamondyearly"); }
+
+    // The store knows the prices of all items.
+    bool IsAllItemsReceived() const { return std::ranges::all_of(storeItems, &StoreItem::IsDataReceived); }
+    // The first days of a membership would be free.
+    bool TrialAvailable() const;
 
     // False for an item whose price the store hasn't told yet: it is asked again. While a purchase goes on, further
     // ones of the same item are ignored.

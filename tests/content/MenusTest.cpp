@@ -4,6 +4,8 @@
 #include "AudioManager.h"
 #include "CameraController.h"
 #include "ChooseTankButton.h"
+#include "DiamondMebershipRewardPopup.h"
+#include "DiamondMembershipPopup.h"
 #include "Folders.h"
 #include "GUIManager.h"
 #include "GUIShopPopup.h"
@@ -304,6 +306,24 @@ TEST_F(MenusTest, EachTapInTheShopBringsOnePack) {
     Tap(world.FindFirst<GUIShopBuyButton>());
     EXPECT_TRUE(GUIPopupManager::Instance()->AdditionalPopup());
     EXPECT_EQ(progress.Gems(), gems);
+}
+
+TEST_F(MenusTest, AMembershipIsNotGivenAwayAndItsGiftIsPaidOnce) {
+    const auto& shop = *GUIManager::ShowPopup<DiamondMembershipPopup>(PopupType::DiamondMembership);
+    Run(1);
+    Tap(shop.buttons.front());
+    EXPECT_TRUE(GUIPopupManager::Instance()->AdditionalPopup()) << "there is no store to buy it from";
+    EXPECT_FALSE(ProgressServices::isSubscriptionActive());
+    GUIManager::ClearPopups();
+    Run(1);
+
+    const auto& gift = *GUIManager::ShowPopup<DiamondMebershipRewardPopup>(PopupType::DiamondMembershipReward);
+    Run(1);
+    Tap(gift.claimButton);
+    Tap(gift.claimButton);
+    EXPECT_EQ(Progress().Coins(), 1000);
+    EXPECT_EQ(Progress().Gems(), 10);
+    EXPECT_EQ(Progress().GetChestsCountByType(ChestsType::Crystal), 3);
 }
 
 }  // namespace

@@ -5,29 +5,13 @@
 #include "CoinStoreItem.h"
 #include "ContentManager.h"
 #include "Folders.h"
-#include "KxStoreManager.h"
 #include "ProgressManager.h"
+#include "ScriptedStore.h"
 #include "ShopManager.h"
 #include "StarterPackStoreItem.h"
 #include "TemplateFile.h"
 
 namespace {
-
-// Knows prices when it is told to, and answers when the test lets it.
-struct ScriptedStore : IStore {
-    void RequestProducts(const std::vector<std::string>&) override {}
-    void PurchaseProduct(const std::string& productID, const std::string&) override { asked.push_back(productID); }
-    void RestorePurchases() override {}
-    StoreProduct Product(const std::string&) const override { return {isOpen, isOpen ? "0.99" : "", "", "", ""}; }
-    bool IsSubscriptionTrial(const std::string&) const override { return false; }
-
-    static void Sell(const StoreItem& item, KxTransactionState state = KxTransactionState::Purchased) {
-        KxStoreManager::OnPurchaseSuccessful({item.BundleShopItemID(), "", "", state, {}});
-    }
-
-    bool isOpen = true;
-    std::vector<std::string> asked;
-};
 
 class ShopManagerTest : public testing::Test {
 protected:

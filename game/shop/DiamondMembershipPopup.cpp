@@ -1,0 +1,102 @@
+#include "DiamondMembershipPopup.h"
+
+#include "AnalyticsManager.h"
+#include "LocalisationManager.h"
+#include "NoNetworkPopup.h"
+#include "ShopManager.h"
+
+COMPONENT(DiamondMembershipPopup);
+
+void DiamondMembershipPopup::Describe(Fields& fields) {
+    GUIPopup::Describe(fields);
+    FIELDS(buttons, threeButtonsLayouter, startFreeTrialLayouter, termsLabel, restorePurchase);
+}
+
+void DiamondMembershipPopup::Initialize(DiamondMembershipPopupType type) {
+    diamondMembershipPopupType = type;
+    threeButtonsLayouter->SetActive(type == DiamondMembershipPopupType::ThreeButtons);
+    startFreeTrialLayouter->SetActive(type != DiamondMembershipPopupType::ThreeButtons);
+}
+
+void DiamondMembershipPopup::OnEnable() {
+    GUIPopup::OnEnable();
+    for (SubscriptionButton* const button : buttons) {
+        Listen(button->OnBuyClick, &DiamondMembershipPopup::SubscriptionButton_OnBuyClick);
+    }
+    Listen(restorePurchase->OnClick, &DiamondMembershipPopup::RestorePurchase_OnClick);
+    Listen(ShopManager::OnItemsRecieved, &DiamondMembershipPopup::SetPrice);
+    Listen(ShopManager::OnPurchaseSuccessful, &DiamondMembershipPopup::ShopManager_OnPurchaseSuccessful);
+    Initialize(diamondMembershipPopupType);
+    SetPrice();
+}
+
+// Who opens it chooses its offer only then.
+void DiamondMembershipPopup::BeginShow(Callback onFinished, bool immediately, float delay) {
+    GUIPopup::BeginShow(
+        [this, onFinished] {
+            SendEvent("show");
+            if (onFinished) {
+                onFinished();
+            }
+        },
+        immediately, delay);
+}
+
+void DiamondMembershipPopup::SetPrice() {
+    for (SubscriptionButton* const button : buttons) {
+        button->SetPrice();
+    }
+    termsLabel->text = Terms();
+}
+
+// Who begins with free days must see what comes after them.
+std::string DiamondMembershipPopup::Terms() {
+    const ShopManager& shop = *ShopManager::Instance();
+    if (!shop.TrialAvailable()) {
+        return "ui.popup.diamondmembership.terms.label";
+    }
+    StoreItem& weekly = *shop.WeeklySubscriptionStoreItem();
+    return fmt::format(
+        "{} {} {}",
+        LocalisationManager::LocalizedStringOrSource("ui.popup.diamondmembership.tryfree.button.label.before"),
+        weekly.IsDataReceived() ? weekly.LocalizePrice() : fmt::format("{:.2f}$", weekly.PriceTier()),
+        LocalisationManager::LocalizedStringOrSource("ui.popup.diamondmembership.tryfree.button.label.after"));
+}
+
+void DiamondMembershipPopup::SubscriptionButton_OnBuyClick(StoreItem& item) {
+    SendEvent("try");
+    // Called only when the purchase reached no store. A membership isn't given away.
+    item.Buy([](bool) { NoNetworkPopup::Open(NoPopupType::NoServerConnect); });
+}
+
+void DiamondMembershipPopup::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored) {
+    if (dynamic_cast<SubscriptionStoreItem*>(item) && !isRestored) {
+        if (!std::exchange(isFinishEventSent, true)) {
+            SendEvent("done");
+        }
+        Hide();
+    }
+}
+
+void DiamondMembershipPopup::CloseButton_OnClick() {
+    GUIPopup::CloseButton_OnClick();
+    if (diamondMembershipPopupType != DiamondMembershipPopupType::ThreeButtons) {
+        SendEvent("skip");
+    }
+}
+
+void DiamondMembershipPopup::RestorePurchase_OnClick() {
+    AnalyticsManager::SendEvent("subscription_start_restore_try");
+    ShopManager::Instance()->RestoreStorePurchases([self = Ref(this)](bool isSuccessful) {
+        if (self && isSuccessful && !ShopManager::Instance()->TrialAvailable()) {
+            AnalyticsManager::SendEvent("subscription_start_restore_done");
+            self->Hide();
+        }
+    });
+}
+
+void DiamondMembershipPopup::SendEvent(const char* moment) const {
+    static constexpr std::array FORMS = {"button", "start", "vidoror"};
+    AnalyticsManager::SendEvent(
+        fmt::format("subscription_{}_{}", FORMS[static_cast<size_t>(diamondMembershipPopupType)], moment));
+}

@@ -1,0 +1,136 @@
+#include "SubscriptionManager.h"
+
+#include "AnalyticsManager.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "KxStoreManager.h"
+#include "ProgressServices.h"
+#include "Scheduler.h"
+#include "ShopManager.h"
+
+COMPONENT(SubscriptionManager);
+
+static const BeforeFirstScene CONNECT([] {
+    ProgressServices::isSubscriptionActive = [] {
+        const SubscriptionManager* const membership = SubscriptionManager::InstanceIfExist();
+        return membership && membership->IsSubscriptionActive();
+    };
+});
+
+static const char* const USER_PROPERTY_KEY = "last_active_subscription_user_property";
+
+void SubscriptionManager::Describe(Fields& fields) { FIELDS(coinsForDay, gemsForDay, chestsForDay, typeOfRewardChest); }
+
+void SubscriptionManager::OnEnable() {
+    Listen(GameManager::OnGameStateChanged, &SubscriptionManager::GameManager_OnGameStateChanged);
+    Listen(ShopManager::OnPurchaseSuccessful, &SubscriptionManager::ShopManager_OnPurchaseSuccessful);
+}
+
+void SubscriptionManager::Start() {
+    constexpr float CHECK_INTERVAL = 60;  // seconds
+    UpdateSubscriptionUserProperty();
+    Scheduler::ScheduleMethod(this, &SubscriptionManager::CheckActiveSubscription, CHECK_INTERVAL);
+}
+
+DateTime SubscriptionManager::CheckedDate() {
+    return std::max(Clock::UtcNow(), CustomPrefs::GetDateTime("last_real_utc_date", DateTime::Min()));
+}
+
+std::string SubscriptionManager::ActiveSubscription() const {
+    return KxStoreManager::SubscriptionForDate(CheckedDate()).productID;
+}
+
+// Gifts
+
+// A store that is only tried has memberships of some minutes.
+static TimeSpan Day() {
+    return KxStoreManager::IsPurchasesInSandbox() ? TimeSpan::FromMinutes(2) : TimeSpan::FromDays(1);
+}
+
+int32_t SubscriptionManager::SubscriptionRewardCount() const {
+    const DateTime now = CheckedDate();
+    const SubscriptionResult active = KxStoreManager::SubscriptionForDate(now);
+    const bool isActive = !active.productID.empty();
+    const SubscriptionResult last = isActive ? active : KxStoreManager::LastSubscription();
+    if (last.productID.empty()) {
+        return 0;
+    }
+    const DateTime end = isActive ? now : last.expirationDate;
+    const DateTime rewarded = LastSubscriptionRewardDate();
+    if (rewarded == DateTime::Min()) {
+        return static_cast<int32_t>((end - last.purchaseDate).ticks / Day().ticks) + 1;
+    }
+    TimeSpan time = std::max(end - std::max(rewarded, last.purchaseDate), TimeSpan());
+    const SubscriptionResult first = KxStoreManager::SubscriptionForDate(rewarded);
+    if (first.subscriptionID != last.subscriptionID) {
+        time = time + std::max(first.expirationDate - rewarded, TimeSpan());
+    }
+    return static_cast<int32_t>(time.ticks / Day().ticks);
+}
+
+// Whole days only, so that what is left of one isn't lost.
+void SubscriptionManager::ClaimReward() {
+    const DateTime now = CheckedDate();
+    if (!IsSubscriptionActive()) {
+        SetLastSubscriptionRewardDate(now);
+        return;
+    }
+    const DateTime rewarded = LastSubscriptionRewardDate();
+    const DateTime since = rewarded == DateTime::Min() ? KxStoreManager::LastSubscription().purchaseDate : rewarded;
+    SetLastSubscriptionRewardDate(std::max(since, now - TimeSpan{(now - since).ticks % Day().ticks}));
+}
+
+void SubscriptionManager::GameManager_OnGameStateChanged(GameState, GameState state) {
+    if (state == GameState::Menu) {
+        OfferRewardSoon();
+    }
+}
+
+void SubscriptionManager::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool) {
+    if (dynamic_cast<SubscriptionStoreItem*>(item)) {
+        UpdateSubscriptionUserProperty();
+        OfferRewardSoon();
+    }
+}
+
+void SubscriptionManager::OfferRewardSoon() {
+    constexpr float DELAY = 1;  // seconds in which the menu arrives, or the shop goes
+    Scheduler::CallMethodWithDelay(
+        this, [this] { OfferReward(); }, DELAY);
+}
+
+void SubscriptionManager::OfferReward() const {
+    if (GameManager::Instance()->CurrentGameState() == GameState::Menu && !GUIManager::ActivePopup() &&
+        SubscriptionRewardCount() > 0) {
+        GUIManager::ShowPopup(PopupType::DiamondMembershipReward);
+    }
+}
+
+// Analytics
+
+// A product that the shop doesn't know leaves the name as it was.
+std::string SubscriptionManager::CurrentSubscriptionNameUserProperty() const {
+    static const std::map<SubscriptionItemType, std::string> NAMES = {{SubscriptionItemType::Week, "weekly"},
+                                                                      {SubscriptionItemType::Month, "monthly"},
+                                                                      {SubscriptionItemType::Year, "yearly"}};
+    const std::string product = ActiveSubscription();
+    if (product.empty()) {
+        return "simple";
+    }
+    const auto* const item =
+        dynamic_cast<SubscriptionStoreItem*>(ShopManager::Instance()->GetStoreItemByBundleID(product));
+    const auto name = NAMES.find(item ? item->subscriptionType : SubscriptionItemType::None);
+    return name == NAMES.end() ? CustomPrefs::GetString(USER_PROPERTY_KEY) : name->second;
+}
+
+void SubscriptionManager::UpdateSubscriptionUserProperty() {
+    const std::string name = CurrentSubscriptionNameUserProperty();
+    CustomPrefs::SetString(USER_PROPERTY_KEY, name);
+    AnalyticsManager::SetUserProperty("diamond_membership_type", name);
+}
+
+void SubscriptionManager::CheckActiveSubscription() {
+    if (CurrentSubscriptionNameUserProperty() != CustomPrefs::GetString(USER_PROPERTY_KEY)) {
+        UpdateSubscriptionUserProperty();
+    }
+}
