@@ -168,7 +168,19 @@ TEST_F(ChestsTest, CardsOfTheDayAreSoldOnce) {
         EXPECT_EQ(before.coins - after.coins, place == 0 ? 0 : shop.PriceOf(offer[place]).coins);
         EXPECT_EQ(after.weaponCards + after.tankCards - before.weaponCards - before.tankCards, 5);
         EXPECT_EQ(shop.UpgradeCardInfos()[place].cardState, CardState::Claimed);
+        EXPECT_NE(cells.at(place)->cardsBar->label->text.substr(0, 2), "0/") << "the shop shows what was there before";
     }
+
+    // All others at the same time, with several fingers.
+    progress.SetGems(1000);
+    const Wealth before = Wealth::Current();
+    for (CardShopScrollItem* const cell : screen.Owner().GetAllInChildren<CardShopScrollItem>(true)) {
+        cell->getButton->SimulateClick();
+    }
+    Run(8);
+    const Wealth after = Wealth::Current();
+    EXPECT_EQ(after.weaponCards + after.tankCards - before.weaponCards - before.tankCards, 15);
+    EXPECT_TRUE(OwedRewards::All().empty());
 }
 
 TEST_F(ChestsTest, TheShopSellsChestsAndOpensOneAtATime) {

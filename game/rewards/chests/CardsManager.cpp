@@ -138,11 +138,13 @@ void CardsManager::ClaimReward(const UpgradeCardInfo& card, const Vector3& start
         reward = OwedRewards::Add(reward);
     }
     OnCardsStatesChanged();
-    if (auto* const popup = GUIPopupManager::Instance()->ReturnPopupWithId<CardsPopup>(PopupType::OpenWeapon)) {
-        popup->Expect(reward, {});
-        GUIPopupManager::Instance()->ShowPopup(PopupType::OpenWeapon);
+    GUIPopupManager& popups = *GUIPopupManager::Instance();
+    auto* const popup = popups.ReturnPopupWithId<CardsPopup>(PopupType::OpenWeapon);
+    if (popup && popup != popups.ActivePopup()) {
+        popup->Expect(reward, [] { OnCardsStatesChanged(); });
+        popups.ShowPopup(PopupType::OpenWeapon);
     } else {
-        OwedRewards::Pay(reward);
+        OwedRewards::Pay(reward);  // a second finger bought it while the popup hands another one over
     }
 }
 
