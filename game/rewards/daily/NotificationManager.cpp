@@ -1,5 +1,6 @@
 #include "NotificationManager.h"
 
+#include "ChestAnimation.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "KxNotificationManager.h"
@@ -17,6 +18,7 @@ void NotificationManager::Describe(Fields& fields) { FIELDS(dailyTexts, dailyGif
 void NotificationManager::OnEnable() {
     Listen(GameManager::OnGameFocus, &NotificationManager::GameManager_OnGameFocus);
     Listen(GameManager::OnGameStateChanged, &NotificationManager::GameManager_OnGameStateChanged);
+    Listen(ChestAnimation::OnChestEnd, &NotificationManager::ChestAnimation_OnChestEnd);
 }
 
 void NotificationManager::SetIsNotificationsEnabled(bool value) {
@@ -82,10 +84,21 @@ void NotificationManager::GameManager_OnGameFocus(bool hasFocus) {
 }
 
 // Somebody who has just got a gift may want to hear of the next one. The question comes until it is answered.
-void NotificationManager::GameManager_OnGameStateChanged(GameState previous, GameState state) {
-    if (previous == GameState::Gift && state == GameState::Menu &&
-        !ProgressManager::Instance()->IsNotificationsPurchased()) {
+void NotificationManager::AskForReminders() {
+    if (!ProgressManager::Instance()->IsNotificationsPurchased()) {
         Scheduler::CallMethodWithDelay(
             this, [] { GUIManager::ShowPopup(PopupType::Notifications); }, QUESTION_DELAY);
+    }
+}
+
+void NotificationManager::GameManager_OnGameStateChanged(GameState previous, GameState state) {
+    if (previous == GameState::Gift && state == GameState::Menu) {
+        AskForReminders();
+    }
+}
+
+void NotificationManager::ChestAnimation_OnChestEnd(ChestsType type) {
+    if (type == ChestsType::Silver) {  // the free one
+        AskForReminders();
     }
 }

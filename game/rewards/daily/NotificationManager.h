@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ChestsType.h"
 #include "GameState.h"
 #include "Saved.h"
 #include "SingletonComponent.h"
@@ -37,4 +38,6 @@ private:
     void RecalculateNotifications();
     void GameManager_OnGameFocus(bool hasFocus);
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
+    void ChestAnimation_OnChestEnd(ChestsType type);
+    void AskForReminders();
 };
