@@ -61,6 +61,7 @@ public:
     TimeSpan TimerChestTimeNeed() const;
 
 protected:
+    void Start() override;
     void Update() override;
 
 private:

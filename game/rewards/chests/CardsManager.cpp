@@ -34,8 +34,10 @@ void CardsManager::Save(const std::vector<UpgradeCardInfo>& cards) {
 }
 
 void CardsManager::GameManager_OnGameLoaded() {
-    const TimeSpan left = LastCardsGenerationDate() + TimeSpan::FromHours(hoursToGenerateNewCards) - Clock::Now();
-    if (left <= TimeSpan()) {
+    const TimeSpan wait = TimeSpan::FromHours(hoursToGenerateNewCards);
+    const TimeSpan left = LastCardsGenerationDate() + wait - Clock::Now();
+    const bool wasClockWrong = left > wait + wait;
+    if (left <= TimeSpan() || wasClockWrong) {
         GenerateNewCards();
     } else {
         cardsTimer.InitializeTimer(static_cast<float>(left.TotalSeconds()), !UpgradeCardInfos().empty());

@@ -58,8 +58,8 @@ void FreeChestScrollItem::GetButton_OnClick() {
     const CustomPrefs::Together together;
     if (currentChest.CountAvailable() > 0 && chestAnimation && chestAnimation->PlayChestAnimation(false)) {
         currentChest.AddChests(-1);
-        if (currentChest.CountAvailable() == 0 && ProposalManager::Instance()->TimerChestTimeNeed() <= TimeSpan()) {
-            ReloadTimer();
+        if (currentChest.CountAvailable() == 0 && ProgressManager::Instance()->IsFreeChestAdded()) {
+            ReloadTimer();  // whatever the clock says now
         }
     }
 }

@@ -50,7 +50,8 @@ TimeSpan AchivementsManager::GetResetTournamentTimeNeed(const DateTime& lastRese
 bool AchivementsManager::IsTimeForNewMissions() const {
     const DateTime now = ProposalManager::DateTimeNowWithOffSet();
     const double days = (now - LastMissionGenerateDateTime()).TotalDays();
-    return days >= 2 || (days >= 1 && now.Hour() >= RENEWAL_HOUR);
+    const bool wasClockWrong = days <= -1;  // nobody waits for a day that lies ahead
+    return wasClockWrong || days >= 2 || (days >= 1 && now.Hour() >= RENEWAL_HOUR);
 }
 
 void AchivementsManager::CheckMissionGenerator() {

@@ -32,6 +32,7 @@ TEST_F(GiftsTest, OneComesADayAndTheFirstAfterSixHours) {
         {29.9, false, 100, 0, 1},   {31, true, 100, 100, 2},     {7, false, 100, 100, 2},  // the clock was put back
         {54.9, false, 100, 100, 2}, {60, true, 200, 100, 0},      // no weapon could use what the chest holds
         {500, true, 300, 100, 1},   {500.1, false, 300, 100, 1},  // it waited for the player, alone
+        {100, false, 300, 100, 1},  {124, true, 300, 200, 2},     // the clock had been wrong by many days
     };
     Clock::Set(NOON);
     Run();

@@ -77,6 +77,8 @@ TEST_F(MissionsTest, NewOnesComeAtTwoInTheMorning) {
         {At(6, 20), "Asia/Shanghai", false},  // where it is four in the morning of the seventh already
         {At(7, 1, 59), "UTC", false},
         {At(7, 2), "UTC", true},
+        {At(3, 12), "UTC", true},  // the clock had been wrong by days
+        {At(3, 20), "UTC", false},
     };
     for (const auto& one : CASES) {
         SCOPED_TRACE(testing::Message() << one.now.Day() << ". " << one.now.Hour() << ":" << one.now.Minute());
