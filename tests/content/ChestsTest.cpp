@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "AchivementsManager.h"
 #include "ChestShopScreen.h"
 #include "ContentManager.h"
 #include "Folders.h"
@@ -204,6 +205,7 @@ TEST_F(ChestsTest, TheShopSellsChestsAndOpensOneAtATime) {
     EXPECT_EQ(OwedRewards::All().size(), 1u);
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Silver), 0);
     EXPECT_EQ(progress.LastTimerChestNumber(), 1) << "the next one takes a while";
+    EXPECT_EQ(AchivementsManager::Instance()->Achievements().Find(AchivementType::ChestMaster)->Progress(), 1);
     Run(20);
     EXPECT_TRUE(OwedRewards::All().empty());
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 5);

@@ -1,5 +1,6 @@
 #include "ChestAnimation.h"
 
+#include "AnimationProposalBase.h"
 #include "AudioManager.h"
 #include "GUIManager.h"
 #include "MenuEvents.h"
@@ -44,6 +45,9 @@ bool ChestAnimation::PlayChestAnimation(bool isFromStock) {
     }
     openingCopy = Clone(this, GUIManager::ChestTransform());
     openingCopy->FlyFrom(*this);
+    if (!isFromStock) {
+        AnimationProposalBase::OnChestOpened();  // like those that open in the menu
+    }
     return true;
 }
 
