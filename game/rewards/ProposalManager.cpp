@@ -34,8 +34,10 @@ static const BeforeFirstScene CONNECT([] {
 
 void ProposalManager::Describe(Fields& fields) {
     FIELDS(proposalsTemplates, proposalsPriority, minMatchesForTimerChest, battlesForChestShopButton,
-           battleCountForDailyMissionShow, sessionCountForDailyMissionShow, minutesFirstTimerChest,
-           minutesSecondTimerChest, minutesThirdTimerChest, minutesNextTimerChest);
+           battleCountForDailyMissionShow, sessionCountForDailyMissionShow, battlesForDiamondMembershipButton,
+           sessionsForDiamondMembershipButton, hoursToShowDiamondMembershipButton, minMatchesForStarterPack,
+           hoursNextPopupStarterPack, battlesForSubscription, minutesFirstTimerChest, minutesSecondTimerChest,
+           minutesThirdTimerChest, minutesNextTimerChest);
 }
 
 TimeSpan ProposalManager::TimeNeed(TimeSpan wait, const DateTime& since) {
@@ -83,6 +85,20 @@ bool ProposalManager::ShouldDailyMissionButtonShow() const {
     const ProgressManager& progress = *ProgressManager::Instance();
     return progress.BattleCount() >= battleCountForDailyMissionShow &&
            static_cast<float>(progress.TotalSessionsCount()) >= sessionCountForDailyMissionShow;
+}
+
+bool ProposalManager::IsDiamondMemvershipButtonAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return TimeNeed(TimeSpan::FromHours(hoursToShowDiamondMembershipButton), progress.DiamondMembershipDate()) ==
+               TimeSpan() &&
+           progress.TotalSessionsCount() >= sessionsForDiamondMembershipButton &&
+           progress.BattleCount() >= battlesForDiamondMembershipButton;
+}
+
+bool ProposalManager::IsStarterPackPopupAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return !progress.StarterPackBought() && progress.BattleCount() >= minMatchesForStarterPack &&
+           TimeNeed(TimeSpan::FromHours(hoursNextPopupStarterPack), progress.LastPopupStarterPackDate()) == TimeSpan();
 }
 
 // Free chests

@@ -31,6 +31,12 @@ public:
     int32_t battlesForChestShopButton = 5;
     int32_t battleCountForDailyMissionShow = 3;
     float sessionCountForDailyMissionShow = 3;
+    int32_t battlesForDiamondMembershipButton = 5;
+    int32_t sessionsForDiamondMembershipButton = 5;
+    int32_t hoursToShowDiamondMembershipButton = 5;  // after the menu first asked for it
+    int32_t minMatchesForStarterPack = 6;
+    int32_t hoursNextPopupStarterPack = 24;
+    int32_t battlesForSubscription = 4;
 
     // Between two free chests: the first ones come sooner.
     int32_t minutesFirstTimerChest = 0;
@@ -57,6 +63,8 @@ public:
 
     bool IsChestShopButtonAvailable() const;
     bool ShouldDailyMissionButtonShow() const;
+    bool IsDiamondMemvershipButtonAvailable() const;
+    bool IsStarterPackPopupAvailable() const;
     bool IsTimerChestAvailable() const;
     TimeSpan TimerChestTimeNeed() const;
 

@@ -16,5 +16,21 @@ enum class ProposalType {
     TankOffer = 11,
 };
 
-// Whether one of them is being opened.
+// Popups that come by themselves when the player returns to the menu or sees a result.
+enum class ProposalPopupType {
+    None = 0,
+    Rate = 1,
+    Starter = 2,
+    NoAds = 3,
+    Notifications = 4,
+    Subscribe = 5,
+    InstagramFirst = 6,
+    InstagramSecond = 7,
+    Invite = 8,
+    OfferWall = 9,
+    DailyMission = 10,
+    TankOffer = 11,
+};
+
+// Whether one of the offers is being opened.
 enum class ProposalState { None = 0, Open = 1 };

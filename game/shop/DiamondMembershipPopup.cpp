@@ -1,11 +1,29 @@
 #include "DiamondMembershipPopup.h"
 
 #include "AnalyticsManager.h"
+#include "GUIManager.h"
 #include "LocalisationManager.h"
 #include "NoNetworkPopup.h"
+#include "ProgressManager.h"
+#include "ProposalManager.h"
+#include "ProposalPopups.h"
 #include "ShopManager.h"
+#include "WebRequest.h"
 
 COMPONENT(DiamondMembershipPopup);
+
+static const BeforeFirstScene CONNECT([] {
+    ProposalPopups::rules[ProposalPopupType::Subscribe] = {
+        [] {
+            return ShopManager::Instance()->TrialAvailable() && !ProgressServices::isSubscriptionActive() &&
+                   WebRequest::IsNetworkReachable() &&
+                   ProgressManager::Instance()->BattleCount() >= ProposalManager::Instance()->battlesForSubscription;
+        },
+        [] {
+            GUIManager::ShowPopup<DiamondMembershipPopup>(PopupType::DiamondMembership)
+                ->Initialize(DiamondMembershipPopupType::TryForFree);
+        }};
+});
 
 void DiamondMembershipPopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);

@@ -23,6 +23,7 @@ void GUIShopPopup::OnEnable() {
 }
 
 void GUIShopPopup::BeginShow(Callback onFinished, bool immediately, float delay) {
+    isSoldOut = false;
     CheckPrices();
     GUIPopup::BeginShow(std::move(onFinished), immediately, delay);
 }
@@ -41,7 +42,17 @@ void GUIShopPopup::Celebrate(const StoreItem& item) {
     }
 }
 
+void GUIShopPopup::HideSoon() {
+    constexpr float TIME_TO_SEE_IT = 1;
+    isSoldOut = true;
+    Scheduler::CallMethodWithDelay(
+        this, [this] { Hide(); }, TIME_TO_SEE_IT);
+}
+
 void GUIShopPopup::BuyButton_OnBuyButtonClick(const std::string& storeItemID) {
+    if (isSoldOut) {
+        return;
+    }
     StoreItem* const item = ShopManager::Instance()->GetStoreItemByID(storeItemID);
     if (!item) {
         Log::Error("{}: the shop has no {}", Owner().name, storeItemID);
@@ -58,6 +69,9 @@ void GUIShopPopup::BuyButton_OnBuyButtonClick(const std::string& storeItemID) {
         if (isGivenAway) {
             item->GiveAway();
             Celebrate(*item);
+            if (!item->isConsumable) {
+                HideSoon();
+            }
         }
     });
 }
@@ -69,11 +83,9 @@ void GUIShopPopup::ShopManager_OnPurchaseFailed(StoreItem* item) {
 }
 
 void GUIShopPopup::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool) {
-    constexpr float TIME_TO_SEE_IT = 1;
     loadingAnimation->SetActive(false);
     Celebrate(*item);
     if (item == currentItem) {
-        Scheduler::CallMethodWithDelay(
-            this, [this] { Hide(); }, TIME_TO_SEE_IT);
+        HideSoon();
     }
 }

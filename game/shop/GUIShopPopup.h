@@ -22,6 +22,8 @@ protected:
 private:
     void CheckPrices();
     void Celebrate(const StoreItem& item);
+    void HideSoon();
 
     Ref<StoreItem> currentItem;
+    bool isSoldOut = false;  // it goes in a moment
 };

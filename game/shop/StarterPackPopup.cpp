@@ -1,12 +1,21 @@
 #include "StarterPackPopup.h"
 
 #include "EffectManager.h"
+#include "GUIManager.h"
+#include "KxStoreManager.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
+#include "ProposalPopups.h"
 #include "StarterPackStoreItem.h"
 
 COMPONENT(StarterPackPopup);
+
+static const BeforeFirstScene CONNECT([] {
+    ProposalPopups::rules[ProposalPopupType::Starter] = {
+        [] { return ProposalManager::Instance()->IsStarterPackPopupAvailable(); },
+        [] { GUIManager::ShowPopup(PopupType::StarterPack); }};
+});
 
 void StarterPackPopup::Describe(Fields& fields) {
     GUIShopPopup::Describe(fields);
@@ -22,6 +31,8 @@ void StarterPackPopup::Start() {
         chestsReward->text =
             fmt::format("{} {}", pack->numberOfChests,
                         LocalisationManager::LocalizedStringOrSource("ui.screen.shop.starterpack.chests.description1"));
+        // They are for those who pay money.
+        chestsReward->Owner().SetActive(!KxStoreManager::SkipInDevelopment());
     }
 }
 

@@ -308,6 +308,19 @@ TEST_F(MenusTest, EachTapInTheShopBringsOnePack) {
     EXPECT_EQ(progress.Gems(), gems);
 }
 
+// Another one comes with the next offer.
+TEST_F(MenusTest, AStarterPackIsGivenAwayOnce) {
+    const auto& popup = *GUIManager::ShowPopup<GUIShopPopup>(PopupType::StarterPack);
+    Run(1);
+    const GUIShopBuyButton* const button = popup.items.front()->button;
+    Tap(button);
+    Tap(button);
+    Run(2);
+    EXPECT_FALSE(GUIManager::ActivePopup());
+    EXPECT_EQ(Progress().Coins(), 300);
+    EXPECT_EQ(Progress().Gems(), 10);
+}
+
 TEST_F(MenusTest, AMembershipIsNotGivenAwayAndItsGiftIsPaidOnce) {
     const auto& shop = *GUIManager::ShowPopup<DiamondMembershipPopup>(PopupType::DiamondMembership);
     Run(1);

@@ -2,13 +2,24 @@
 
 #include "AnalyticsManager.h"
 #include "AnimationProposalBase.h"
+#include "GUIManager.h"
 #include "GameManager.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
+#include "ProposalPopups.h"
 #include "Tank.h"
 #include "TankEngine.h"
 
 COMPONENT(AchivementsManager);
+
+static const BeforeFirstScene CONNECT([] {
+    ProposalPopups::rules[ProposalPopupType::DailyMission] = {
+        [] {
+            return AchivementsManager::Instance()->DailyMissionPopupShouldView() &&
+                   ProposalManager::Instance()->ShouldDailyMissionButtonShow();
+        },
+        [] { GUIManager::ShowPopup(PopupType::DailyMission); }, false};
+});
 
 static constexpr int RENEWAL_HOUR = 2;
 static constexpr int BATTLES_BEFORE_ONLINE_MISSIONS = 10;
