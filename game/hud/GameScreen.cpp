@@ -219,8 +219,7 @@ void GameScreen::EnableMenuButtons(bool isEnable) {
 }
 
 void GameScreen::MenuButton_OnClick() {
-    constexpr int MENU_IN_BATTLE = 7;
-    Constant::changeState(MENU_IN_BATTLE);
+    Constant::changeState(GamePoint::MenuInBattle);
     const LevelState state = CurrentLevel() ? CurrentLevel()->CurrentLevelState() : LevelState::Finish;
     if (state != LevelState::PreFinish && state != LevelState::Finish) {
         OnMenuButtonPressed();

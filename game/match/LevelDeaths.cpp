@@ -58,8 +58,7 @@ void Level::TankDeathFinish(Tank* tank) {
 }
 
 void Level::CheckOnLevelEnd(float delay) {
-    constexpr int BATTLE_END = 3;
-    Constant::changeState(BATTLE_END);
+    Constant::changeState(GamePoint::BattleEnd);
     if (isPlayerDieByAI || (IsTeamAlive(firstTeamTanks) && IsTeamAlive(secondTeamTanks))) {
         return;
     }

@@ -1,5 +1,6 @@
 #include "ChooseTankButton.h"
 
+#include "Constant.h"
 #include "MainMenuScreen.h"
 #include "TankChoice.h"
 
@@ -17,7 +18,12 @@ TankChoice& ChooseTankButton::Choice() const {
     return *GetInParents<MainMenuScreen>()->GetInChildren<TankChoice>(true);
 }
 
-void ChooseTankButton::Item_OnClick() { Choice().ChooseTank(); }
+void ChooseTankButton::Item_OnClick() {
+    if (GetInParents<MainMenuScreen>()->CurrentMainState() == MainMenuState::SelectTank) {
+        Constant::changeState(GamePoint::TankChoice);
+    }
+    Choice().ChooseTank();
+}
 
 void ChooseTankButton::ShowLabel() {
     const char* key = "play";

@@ -1,5 +1,6 @@
 #include "OfferPlace.h"
 
+#include "Constant.h"
 #include "EffectManager.h"
 #include "ProposalManager.h"
 
@@ -45,6 +46,7 @@ void OfferPlace::ProposalBase_OnProposalReload(bool isAvailable) { proposalButto
 
 void OfferPlace::ProposalButton_OnClick() {
     if (currentProposal) {
+        Constant::changeState(GamePoint::Shop);
         currentProposal->OpenProposal();
     }
 }

@@ -1,5 +1,6 @@
 #include "PlayModes.h"
 
+#include "Constant.h"
 #include "GUILayoutCell.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
@@ -58,7 +59,10 @@ void PlayModes::ChooseTankFor(LevelType levelType) {
     Menu().ChangeStateForward(MainMenuState::SelectTank);
 }
 
-void PlayModes::PlayVsComputerButton_OnClick() { ChooseTankFor(LevelType::VsAILevel); }
+void PlayModes::PlayVsComputerButton_OnClick() {
+    Constant::changeState(GamePoint::BattleAgainstComputer);
+    ChooseTankFor(LevelType::VsAILevel);
+}
 
 // A closed mode only shakes.
 static bool TryEnter(PlayModeButton& mode, bool isUnlocked) {
@@ -69,6 +73,7 @@ static bool TryEnter(PlayModeButton& mode, bool isUnlocked) {
 }
 
 void PlayModes::PlayVsFriendButton_OnClick() {
+    Constant::changeState(GamePoint::FriendOrTournament);
     if (TryEnter(*playVsFriend, Progress().IsFriendModeUnlocked())) {
         Progress().SetShouldViewPlayVSFriendNotification(false);
         ChooseTankFor(LevelType::OneVsOneLevel);
@@ -83,6 +88,7 @@ void PlayModes::PlayOnlinePvpButton_OnClick() {
 }
 
 void PlayModes::PlayTournamentsButton_OnClick() {
+    Constant::changeState(GamePoint::FriendOrTournament);
     if (TryEnter(*playTournaments, Progress().IsTournamentModeUnlocked())) {
         Progress().SetShouldViewPlayTournamentNotification(false);
         Menu().TournamentStart(MainMenuState::Tournament);

@@ -4,7 +4,7 @@
 
 COMPONENT(PopupButton);
 
-void PopupButton::Describe(Fields& fields) { FIELDS(popup, screen); }
+void PopupButton::Describe(Fields& fields) { FIELDS(popup, screen, point); }
 
 void PopupButton::OnEnable() {
     Listen(Ref(Get<SpriteUIItem>())->OnClick, &PopupButton::Item_OnClick);
@@ -13,6 +13,9 @@ void PopupButton::OnEnable() {
 }
 
 void PopupButton::Item_OnClick() {
+    if (point != GamePoint::None) {
+        Constant::changeState(point);
+    }
     if (popup != PopupType::None) {
         GUIManager::ShowPopup(popup);
     } else {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Constant.h"
 #include "PopupType.h"
 #include "ScreenType.h"
 #include "SpriteUIItem.h"
@@ -11,6 +12,7 @@ public:
 
     PopupType popup = PopupType::None;
     ScreenType screen = ScreenType::None;
+    GamePoint point = GamePoint::None;  // what the publisher hears of it
 
 protected:
     void OnEnable() override;

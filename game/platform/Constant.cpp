@@ -2,4 +2,4 @@
 
 #include "CustomDebug.h"
 
-void Constant::changeState(int point) { CustomDebug::Log("changeState{}", point); }
+void Constant::changeState(GamePoint point) { CustomDebug::Log("changeState{}", static_cast<int>(point)); }

@@ -3,12 +3,23 @@
 #include <functional>
 #include <string>
 
+// What the player has reached, in the publisher's numbers.
+enum class GamePoint {
+    None = 0,
+    Start = 1,
+    TankChoice = 2,
+    BattleEnd = 3,
+    FriendOrTournament = 4,
+    Settings = 5,
+    Shop = 6,
+    MenuInBattle = 7,
+    BattleAgainstComputer = 8,
+};
+
 // The publisher's side of the game. Without a publisher, videos and payments succeed at once.
 class Constant {
 public:
-    // The point that the player has reached: 1 start, 2 choice of a tank, 3 end of a battle, 4 friend or tournament,
-    // 5 settings, 6 shop, 7 menu in battle, 8 battle against the computer.
-    static void changeState(int point);
+    static void changeState(GamePoint point);
 
     // The callback means success; there is none for a failure.
     static void openVideo(const std::function<void()>& callback) { callback(); }

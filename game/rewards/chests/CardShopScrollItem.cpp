@@ -5,8 +5,6 @@
 
 COMPONENT(CardShopScrollItem);
 
-static constexpr int SHOP_POINT = 6;
-
 void CardShopScrollItem::Describe(Fields& fields) {
     FIELDS(getButton, cardHeaderLabel, cardSprite, cardSprites, tankCardSprite, cardTankSprite, cardWeaponSprite,
            cardNumberTopLabel, cardsBar, videoGO, claimedGO, coinsGO, gemsGO, coinsLabel, gemsLabel);
@@ -63,6 +61,6 @@ void CardShopScrollItem::CardsManager_OnCardsStatesChanged() {
 }
 
 void CardShopScrollItem::GetButton_OnClick() {
-    Constant::changeState(SHOP_POINT);
+    Constant::changeState(GamePoint::Shop);
     CardsManager::Instance()->TryGetUpgradeCard(currentInfo, Position());
 }
