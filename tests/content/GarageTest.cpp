@@ -1,48 +1,32 @@
-#include <gtest/gtest.h>
-
 #include "ArsenalScreen.h"
 #include "ContentManager.h"
 #include "Files.h"
-#include "Folders.h"
-#include "GUIManager.h"
 #include "GameManager.h"
 #include "GarageBackground.h"
 #include "GarageScreen.h"
 #include "GraphicsWindow.h"
-#include "Input.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "MatrixWeapon.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
-#include "Resources.h"
-#include "Screen.h"
 #include "SelectTankScreen.h"
-#include "TemplateFile.h"
+#include "WholeGame.h"
 
 namespace {
 
 // The hall behind the menus as players get it, and what stands in it.
-class GarageTest : public testing::Test {
+class GarageTest : public WholeGame {
 protected:
     void SetUp() override {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        Screen::SetSize(1280, 720);
-        CustomPrefs::DeleteAll();
-        world.LoadScene("scenes/Main");
+        WholeGame::SetUp();
+        StartGame();
         while (!(garage = world.FindFirst<GarageBackground>())) {
             Run(0.02f);
         }
         Run(2);
     }
 
-    void Run(float seconds) {
-        for (float time = 0; time < seconds; time += 0.02f) {
-            Input::BeginFrame(0.02f);
-            world.Step(0.02f);
-        }
-    }
     // Those that can be seen.
     std::vector<TankType> TanksInView() const {
         std::vector<TankType> types;
@@ -62,7 +46,6 @@ protected:
     }
     const std::string& Animation() const { return garage->GetCurrentGarageTank()->tankAnimation->AnimationName(); }
 
-    World world;
     Ref<GarageBackground> garage;
 };
 

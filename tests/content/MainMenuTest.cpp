@@ -1,10 +1,12 @@
 #include "ChooseTankButton.h"
 #include "ContentManager.h"
+#include "DiamondMembershipPopup.h"
 #include "GameManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "PlayModes.h"
 #include "ProgressManager.h"
+#include "TankAnimation.h"
 #include "TankButtons.h"
 #include "TankCarousel.h"
 #include "WholeGame.h"
@@ -116,6 +118,21 @@ TEST_F(MainMenuTest, ATankIsPaidOnce) {
     EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu) << "where the price was one can choose now";
     EXPECT_EQ(progress.Coins(), 2 * price);
     EXPECT_EQ(buttons->CurrentState(), SelectTankBottomButtonsState::IsBouth);
+}
+
+TEST_F(MainMenuTest, TheMembersTankFiresAgainAndAgain) {
+    const auto& offer = *GUIManager::ShowPopup<DiamondMembershipPopup>(PopupType::DiamondMembership);
+    const SkeletonAnimation& tank = *offer.GetInChildren<TankAnimation>()->tankAnimation;
+    std::vector<std::string> played;
+    for (float time = 0; time < 10 && played.size() < 5; time += 0.1f) {
+        Run(0.1f);
+        if (played.empty() || played.back() != tank.AnimationName()) {
+            played.push_back(tank.AnimationName());
+        }
+    }
+    const std::string in = "portrait_in";
+    const std::string attack = "portrait_attack";
+    EXPECT_EQ(played, (std::vector{in, attack, in, attack, in}));
 }
 
 }  // namespace
