@@ -1,54 +1,39 @@
-#include <gtest/gtest.h>
-
 #include "AchivementsManager.h"
-#include "Folders.h"
-#include "GUIManager.h"
 #include "GameManager.h"
 #include "GiftCell.h"
 #include "IBattle.h"
-#include "Input.h"
 #include "LevelManager.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
 #include "ProposalBase.h"
 #include "ProposalManager.h"
-#include "Resources.h"
-#include "Screen.h"
 #include "Tank.h"
-#include "TemplateFile.h"
+#include "WholeGame.h"
 
 namespace {
 
 const DateTime MIDNIGHT{2024, 5, 1, 0, 0, 0, DateTime::Kind::Utc};
 
 // What the whole game gives from day to day.
-class DailyRewardsTest : public testing::Test {
+class DailyRewardsTest : public WholeGame {
 protected:
     void SetUp() override {
         setenv("TZ", "UTC", 1);
         tzset();
         At(23);
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        Input::Reset();
-        Screen::SetSize(1280, 720);
-        CustomPrefs::DeleteAll();
+        WholeGame::SetUp();
         CustomPrefs::SetInt("Battles", 5);
         CustomPrefs::SetInt("total_sessions_count", 5);
-        world.LoadScene("scenes/Main");
+        StartGame();
         Run(1);
     }
+
     void TearDown() override {
         unsetenv("TZ");
         tzset();
         Clock::Set(std::nullopt);
     }
-    void Run(float seconds) {
-        for (float time = 0; time < seconds; time += 0.02f) {
-            Input::BeginFrame(0.02f);
-            world.Step(0.02f);
-        }
-    }
+
     Level& StartBattle() {
         LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
         GameManager::Instance()->SetCurrentGameState(GameState::Versus);
@@ -58,8 +43,6 @@ protected:
         return *LevelManager::Instance()->CurrentLevel();
     }
     static void At(double hours) { Clock::Set(MIDNIGHT + TimeSpan::FromHours(hours)); }
-
-    World world;
 };
 
 TEST_F(DailyRewardsTest, ABattleBeyondTheHourCountsForTheMissionsOfItsBeginning) {
