@@ -13,6 +13,11 @@
 #include "TankInfo.h"
 #include "YouDiedPopup.h"
 
+// Cups are handed over in the menu, and a lesson that wasn't seen to its end begins again.
+static bool HasResultScreen(LevelType type) {
+    return type != LevelType::LevelTournament && type != LevelType::LevelTutorial;
+}
+
 // The player may come back once in a match against the computer.
 void Level::OnTankDeath(Tank& tank) {
     if (&tank != PlayerTank() || levelType != LevelType::VsAILevel || isCalledPostDeathPopup) {
@@ -68,6 +73,9 @@ void Level::CheckOnLevelEnd(float delay) {
 void Level::EndMatch(float delay) {
     resultType = levelType == LevelType::OneVsOneLevel ? GetResultTypeForOneVSOneLevel() : GetResultType();
     LevelManager::Instance()->LastLevelResultType = resultType;
+    if (HasResultScreen(levelType)) {
+        LevelManager::Instance()->KeepResult(levelType, resultType, false);
+    }
     SetCurrentLevelState(LevelState::PreFinish);
     Scheduler::CallMethodWithDelay(
         this, [this] { SetCurrentLevelState(LevelState::Finish); }, delay);
@@ -105,7 +113,13 @@ void Level::FinishActions() {
     if (PlayerTank()) {
         ProgressManager::Instance()->RemoveNewPlayedWeapon(PlayerTank()->playedWeapons);
     }
-    ProgressManager::Instance()->BattleFinish(levelType, resultType == ResultScreenType::Win);
+    {
+        const CustomPrefs::Together together;
+        ProgressManager::Instance()->BattleFinish(levelType, resultType == ResultScreenType::Win);
+        if (HasResultScreen(levelType)) {
+            LevelManager::Instance()->KeepResult(levelType, resultType, true);
+        }
+    }
     GUIManager& interface = *GUIManager::Instance();
     const bool isPopupOpen = interface.ActivePopup();
     if (isPopupOpen) {
@@ -114,7 +128,7 @@ void Level::FinishActions() {
     interface.ClearPopups();  // also one that is about to come
     if (!isPopupOpen) {
         // The match is gone then: first, all hear of its end.
-        const GameState next = levelType == LevelType::LevelTournament ? GameState::Menu : GameState::Result;
+        const GameState next = HasResultScreen(levelType) ? GameState::Result : GameState::Menu;
         Scheduler::CallMethodWithDelay(
             this, [next] { GameManager::Instance()->SetCurrentGameState(next); }, 0);
     }

@@ -3,12 +3,12 @@
 #include "AnalyticsManager.h"
 #include "ArrayExtention.h"
 #include "ContentManager.h"
-#include "CustomPrefs.h"
 #include "DebugManager.h"
 #include "GameManager.h"
 #include "LevelTournamentWave.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
+#include "Saved.h"
 #include "Scheduler.h"
 #include "ScreenFlow.h"
 
@@ -28,10 +28,12 @@ static const BeforeFirstScene CONNECT([] {
 });
 
 static const std::string CURRENT_TANK_TYPE_KEY = "current_tank_type";
+static const std::string KEPT_RESULT_KEY = "kept_result";  // mode, result, and whether the battle counts already
 
 void LevelManager::Describe(Fields& fields) { FIELDS(levelTemplates, garageBackgroundTemplate, tournamentInfo); }
 
 void LevelManager::OnEnable() {
+    Listen(GameManager::OnGameLoaded, &LevelManager::GameManager_OnGameLoaded);
     Listen(GameManager::OnGameStateChanged, &LevelManager::GameManager_OnGameStateChanged);
     Listen(MenuEvents::OnPlayButtonClick, &LevelManager::MainMenuScreen_OnPlayButtonClick);
 }
@@ -50,9 +52,37 @@ void LevelManager::MainMenuScreen_OnPlayButtonClick(LevelType) {
 }
 
 void LevelManager::GameManager_OnGameStateChanged(GameState previous, GameState state) {
+    if (state == GameState::Menu) {
+        ForgetResult();  // also of a battle that was left over the cheering
+    }
     if (previous != GameState::Game && state == GameState::Menu) {
         ShowBackground();
     }
+}
+
+void LevelManager::KeepResult(LevelType type, ResultScreenType result, bool isCounted) const {
+    Saved::WriteList(KEPT_RESULT_KEY, {static_cast<int32_t>(type), static_cast<int32_t>(result), isCounted});
+}
+
+void LevelManager::ForgetResult() const {
+    if (!CustomPrefs::GetString(KEPT_RESULT_KEY).empty()) {
+        Saved::WriteList(KEPT_RESULT_KEY, {});
+    }
+}
+
+void LevelManager::GameManager_OnGameLoaded() {
+    const std::vector<int32_t> kept = Saved::ReadList(KEPT_RESULT_KEY);
+    if (kept.size() != 3) {
+        return;
+    }
+    LastLevelType = static_cast<LevelType>(kept[0]);
+    LastLevelResultType = static_cast<ResultScreenType>(kept[1]);
+    if (kept[2] == 0) {
+        const CustomPrefs::Together together;
+        ProgressManager::Instance()->BattleFinish(LastLevelType, LastLevelResultType == ResultScreenType::Win);
+        KeepResult(LastLevelType, LastLevelResultType, true);
+    }
+    GameManager::Instance()->SetCurrentGameState(GameState::Result);
 }
 
 void LevelManager::StartTutorial(float delay, bool needDelay) {

@@ -37,6 +37,10 @@ public:
     void CreateLevel();
     // The lesson that is due, after so many seconds or at once; the one that is being played begins again.
     void StartTutorial(float delay, bool needDelay);
+    // From the moment a battle is decided until the player has its coins: a game that ends meanwhile begins again with
+    // the result.
+    void KeepResult(LevelType type, ResultScreenType result, bool isCounted) const;
+    void ForgetResult() const;
     // Where the result of a battle leads to: from the first lesson straight into the second one.
     static GameState StateAfterResult();
     // The garage behind the menus takes the place of the battle, and gives it back.
@@ -58,6 +62,7 @@ protected:
     void OnEnable() override;
 
 private:
+    void GameManager_OnGameLoaded();
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
     void EnterTutorial();

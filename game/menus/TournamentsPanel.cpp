@@ -111,6 +111,7 @@ void TournamentsPanel::ResetTournamentByDiamondButton_OnClick() {
     if (Progress().Gems() <= resetByGemPrice) {
         AudioManager::Instance()->PlaySingleAudioWithKey("noMoneyClick");
     } else if (LevelManager::Instance()->CanResetTournaments()) {
+        const CustomPrefs::Together together;
         Progress().AddGems(-resetByGemPrice, {}, "reset_tournament");
         Progress().SetIsTournamentResetForDiamondsTriggerFree(false);
         ResetTournaments();

@@ -20,13 +20,12 @@ constexpr Vector3 OPEN_PLACE{0, 0, -100};
 struct Opening {
     ProposalType type;
     EffectType effect;
-    bool hasRoulette;
 };
 constexpr Opening OPENINGS[] = {
-    {ProposalType::TimerChest, EffectType::ChestOpenSilver, true},
-    {ProposalType::VideoChest, EffectType::ChestOpenSilver, true},
-    {ProposalType::DailyChest, EffectType::ChestOpenGold, true},
-    {ProposalType::ChestOfCoins, EffectType::ChestOpenGold, false},
+    {ProposalType::TimerChest, EffectType::ChestOpenSilver},
+    {ProposalType::VideoChest, EffectType::ChestOpenSilver},
+    {ProposalType::DailyChest, EffectType::ChestOpenGold},
+    {ProposalType::ChestOfCoins, EffectType::ChestOpenGold},
 };
 
 const Opening* OpeningOf(ProposalType type) {
@@ -76,9 +75,6 @@ void AnimationProposalBase::OpenProposal() {
     }
     ProposalManager::Instance()->CurrentState = ProposalState::Open;
     const Opening* const opening = OpeningOf(type);
-    if (opening) {
-        OnChestOpened();
-    }
     if (fxChest) {
         fxChest->SetActive(false);
     }
@@ -89,10 +85,11 @@ void AnimationProposalBase::OpenProposal() {
     chestControl->Show();
     chestAnimation->SetAnimation(0, CHEST_ANIMATION_APPEAR_NAME, false);
     chestAnimation->AddAnimation(0, CHEST_ANIMATION_OPEN_NAME, false);
-    if (opening && opening->hasRoulette) {
+    if (opening) {
         const CustomPrefs::Together together;
+        OnChestOpened();
         decidePrize(type);
-        if (type != ProposalType::DailyChest) {
+        if (type == ProposalType::TimerChest || type == ProposalType::VideoChest) {
             // The free chest leaves one for a video behind.
             ProgressManager::Instance()->SetIsNeedShowVideoChest(type == ProposalType::TimerChest);
         }
@@ -122,9 +119,7 @@ void AnimationProposalBase::Burst() {
         if (effect && chestFxTransform) {
             effect->GetTransform().SetPosition(chestFxTransform->Position());
         }
-        if (opening->hasRoulette) {
-            Scheduler::CallMethodWithDelay(this, &AnimationProposalBase::GoToRoulette, delayForGoToRoulette);
-        }
+        Scheduler::CallMethodWithDelay(this, &AnimationProposalBase::GoToRoulette, delayForGoToRoulette);
     }
     VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
     Scheduler::CallMethodWithDelay(this, &AnimationProposalBase::FinishOpening, FINISH_DELAY);

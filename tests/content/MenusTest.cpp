@@ -16,6 +16,7 @@
 #include "MainMenuScreen.h"
 #include "MoneyCounter.h"
 #include "NoNetworkPopup.h"
+#include "OwedRewards.h"
 #include "PackStoreItem.h"
 #include "PlayModes.h"
 #include "ProgressManager.h"
@@ -207,6 +208,50 @@ TEST_F(MenusTest, TheChestAfterABattleOpensOnceAndLeadsOn) {
             ASSERT_TRUE(LevelManager::Instance()->CurrentLevel());
             EXPECT_FALSE(LevelManager::Instance()->CurrentLevel()->Tanks().empty());
         }
+    }
+}
+
+TEST_F(MenusTest, TheGoldChestTakesItsCoinsOnceAndPays) {
+    Progress().SetBattleCount(5);
+    ResultScreen& screen = EndBattle(ResultScreenType::Win);
+    Run(4);
+    EXPECT_FALSE(screen.goldChest->button->Owner().IsActiveInHierarchy()) << "the coins aren't enough";
+    const int32_t price = screen.goldChest->chest->Item()->priceCoins;
+    Progress().AddCoins(price);
+    const int32_t rest = Progress().Coins() - price;
+    Tap(screen.goldChest->button);
+    EXPECT_EQ(Progress().Coins(), rest);
+    EXPECT_EQ(OwedRewards::All().size(), 1u);
+    Tap(screen.goldChest->button);
+    Tap(screen.skipButton);
+    Tap(screen.openButton);
+    Run(20);
+    EXPECT_GE(Progress().Coins(), rest);
+    EXPECT_TRUE(OwedRewards::All().empty());
+    ASSERT_EQ(State(), GameState::Result);
+    Leave(screen);
+    EXPECT_EQ(State(), GameState::Menu);
+}
+
+TEST_F(MenusTest, AGameThatEndsBeforeTheResultBeginsAgainWithIt) {
+    Progress().SetBattleCount(5);
+    const int32_t coins = Progress().Coins();
+    LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
+    GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+    Run(3);
+    Level& level = *LevelManager::Instance()->CurrentLevel();
+    DamageInfo blow;
+    blow.hitDamage = 1e6f;
+    level.ApplyHit(level.secondTeamTanks.front(), blow, nullptr, nullptr);
+    for (int frame = 0; frame < 500 && level.CurrentLevelState() != LevelState::PreFinish; ++frame) {
+        Run(0.02f);
+    }
+    for (int start = 0; start < 2; ++start) {
+        world.LoadScene("scenes/Main");
+        Run(5);
+        EXPECT_EQ(State(), start == 0 ? GameState::Result : GameState::Menu);
+        EXPECT_EQ(Progress().BattleCount(), 6);
+        EXPECT_EQ(Progress().Coins(), coins + 80);
     }
 }
 

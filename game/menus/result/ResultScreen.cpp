@@ -20,7 +20,7 @@ void ResultScreen::Describe(Fields& fields) {
            rewardForWin, rewardForDefeat, showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins,
            pauseBeforeSkipButton, freeChest, openButtonControl, openButton, openButtonLabel, videoIcon,
            openButtonAnimation, effects, matchesWithFreeChestOnResult, skipControl, skipButton,
-           minMatchesForInterstishialShow, membership);
+           minMatchesForInterstishialShow, membership, goldChest);
 }
 
 void ResultScreen::OnEnable() {
@@ -29,6 +29,7 @@ void ResultScreen::OnEnable() {
     Listen(skipButton->OnClick, &ResultScreen::SkipButton_OnClick);
     Listen(membership->openChestButton->OnClick, &ResultScreen::SubscribeChestButton_OnClick);
     Listen(membership->nextButton->OnClick, &ResultScreen::SkipButton_OnClick);
+    Listen(goldChest->button->OnClick, &ResultScreen::GoldchestButton_OnClick);
     Listen(tankCollider->OnDown, &ResultScreen::TankCollider_OnDown);
     Listen(ProgressManager::CoinsUpdate, &ResultScreen::ProgressManager_CoinsUpdate);
     Listen(ProgressManager::GemsUpdate, &ResultScreen::ProgressManager_GemsUpdate);
@@ -115,7 +116,11 @@ void ResultScreen::ShowPlayers() {
 // The coins are the player's from now on, whatever happens to the game while they still fly.
 void ResultScreen::Pay(ResultScreenType result) {
     coinsOnTheirWay = result == ResultScreenType::Win ? rewardForWin : rewardForDefeat;
-    ProgressManager::Instance()->AddCoins(coinsOnTheirWay);
+    {
+        const CustomPrefs::Together together;
+        ProgressManager::Instance()->AddCoins(coinsOnTheirWay);
+        LevelManager::Instance()->ForgetResult();
+    }
     ProgressManager_GemsUpdate(ProgressManager::Instance()->Gems());
     rewardLabel->text = "0";
     rewardCell->HideImmediately();
@@ -129,6 +134,7 @@ void ResultScreen::InitializeChest() {
     freeChest->HideImmediately();
     openButtonControl->HideImmediately();
     skipControl->HideImmediately();
+    goldChest->HideImmediately();
 
     const bool isVideo = battles >= matchesWithFreeChestOnResult;
     openButtonLabel->text =
@@ -164,17 +170,30 @@ Routine ResultScreen::ShowScore() {
     freeChest->Show();
     openButtonControl->Show();
     if (ProgressManager::Instance()->BattleCount() >= minMatchesForInterstishialShow) {
+        goldChest->Show();
         co_await Seconds(pauseBeforeSkipButton);
         skipControl->Show();
     }
 }
 
-// The chest
+// The chests
+
+// Also while the gold chest is being opened, after which the player is back here.
+bool ResultScreen::IsBusy() const {
+    return isLeaving || ProposalManager::Instance()->CurrentState == ProposalState::Open;
+}
+
+void ResultScreen::GoldchestButton_OnClick() {
+    if (!IsBusy()) {
+        goldChest->chest->OpenProposal();
+    }
+}
 
 void ResultScreen::OpenButton_OnClick() {
-    if (std::exchange(isLeaving, true)) {
+    if (IsBusy()) {
         return;
     }
+    isLeaving = true;
     if (!videoIcon->IsActive()) {
         OpenChest(*freeChest);
         return;
@@ -194,7 +213,8 @@ void ResultScreen::OpenButton_OnClick() {
 }
 
 void ResultScreen::SubscribeChestButton_OnClick() {
-    if (!std::exchange(isLeaving, true)) {
+    if (!IsBusy()) {
+        isLeaving = true;
         const CustomPrefs::Together together;
         ProgressManager::Instance()->SetBattleCountWithSubscribtion(0);
         OpenChest(*membership->chest);
@@ -237,7 +257,8 @@ void ResultScreen::OpenButtonAnimation_OnNotice(TrackEntry&, const std::string& 
 // Others
 
 void ResultScreen::SkipButton_OnClick() {
-    if (!std::exchange(isLeaving, true)) {
+    if (!IsBusy()) {
+        isLeaving = true;
         GameManager::Instance()->SetCurrentGameState(GameState::Menu);
     }
 }

@@ -2,6 +2,7 @@
 
 #include "EffectType.h"
 #include "GUIScreen.h"
+#include "GoldChest.h"
 #include "Level.h"
 #include "MembershipWins.h"
 #include "ResultChest.h"
@@ -45,6 +46,7 @@ public:
     int32_t minMatchesForInterstishialShow = 5;  // before, only the chest leads on
 
     Ref<MembershipWins> membership;  // in place of chest and button for members
+    Ref<GoldChest> goldChest;
 
 protected:
     void OnEnable() override;
@@ -55,6 +57,7 @@ private:
     void OpenButton_OnClick();
     void OpenButtonAnimation_OnNotice(TrackEntry& entry, const std::string& notice);
     void SubscribeChestButton_OnClick();
+    void GoldchestButton_OnClick();
     void SkipButton_OnClick();
     void TankCollider_OnDown();
     void ProgressManager_CoinsUpdate(bool isIncreased);
@@ -67,6 +70,7 @@ private:
     Routine ShowScore();
     void OpenChest(ResultChest& chest);
     static void GoOn();
+    bool IsBusy() const;
 
     int32_t coinsOnTheirWay = 0;  // they are the player's already, but not in the purse that is shown
     bool isMember = false;

@@ -13,8 +13,9 @@ static const BeforeFirstScene CONNECT([] {
     ProposalManager::rules[ProposalType::DailyGift] = {[] { return GiftManager::Instance()->IsGiftAvailable(); },
                                                        [] { return GiftManager::Instance()->GiftTimeNeed(); }};
     AnimationProposalBase::decidePrize = [](ProposalType type) {
-        RouletteManager::Instance()->DecideChest(type == ProposalType::DailyChest ? RouletteChestType::Ad
-                                                                                  : RouletteChestType::Free);
+        RouletteManager::Instance()->DecideChest(type == ProposalType::DailyChest     ? RouletteChestType::Ad
+                                                 : type == ProposalType::ChestOfCoins ? RouletteChestType::Gold
+                                                                                      : RouletteChestType::Free);
     };
     AnimationProposalBase::showPrize = [](auto onFinished) {
         RouletteManager::Instance()->ShowChest(std::move(onFinished));

@@ -1,0 +1,42 @@
+#include "ProposalChestOfCoins.h"
+
+#include "AudioManager.h"
+#include "GUIManager.h"
+#include "ProgressManager.h"
+#include "ShopManager.h"
+
+COMPONENT(ProposalChestOfCoins);
+
+void ProposalChestOfCoins::Describe(Fields& fields) {
+    AnimationProposalBase::Describe(fields);
+    FIELDS(shopItemID);
+}
+
+ShopItem* ProposalChestOfCoins::Item() const { return ShopManager::Instance()->GetShopItem(shopItemID); }
+
+void ProposalChestOfCoins::OpenProposal() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const CustomPrefs::Together together;  // the coins go as the prize comes
+    const int32_t owned = progress.NumberOfGoldChestsPurchased();
+    bool isPaid = owned > 0;
+    if (isPaid) {
+        progress.SetNumberOfGoldChestsPurchased(owned - 1);
+    } else if (ShopItem* const item = Item()) {
+        item->BuyForCoins([&](bool isBought) { isPaid = isBought; });
+    }
+    AudioManager& audio = *AudioManager::Instance();
+    if (!isPaid) {
+        audio.PlayAudioWithKey("noMoneyClick");
+        GUIManager::ShowPopup(PopupType::ShopCoinsPopup);
+        return;
+    }
+    audio.PlayAudioWithKey("boxTap");
+    audio.SetIsMusicEnabledCustom(false);
+    Owner().SetActive(true);
+    AnimationProposalBase::OpenProposal();
+}
+
+void ProposalChestOfCoins::SetStartParameters() {
+    AnimationProposalBase::SetStartParameters();
+    Owner().SetActive(false);
+}

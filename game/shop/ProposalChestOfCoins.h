@@ -1,0 +1,16 @@
+#pragma once
+
+#include "AnimationProposalBase.h"
+#include "ShopItem.h"
+
+// A chest that costs coins, unless the player has one already. It is only there while it opens.
+class ProposalChestOfCoins : public AnimationProposalBase {
+public:
+    void Describe(Fields& fields);
+
+    std::string shopItemID;
+
+    ShopItem* Item() const;
+    void OpenProposal() override;
+    void SetStartParameters() override;
+};
