@@ -34,6 +34,7 @@ Routine GameManager::StartApplication() {
     co_await EndOfFrame();
     co_await EndOfFrame();
     OnGameLoaded();
+    services.showKeptResult();
     if (services.battleCount() < TUTORIAL_BATTLES) {
         services.startTutorial();
     }

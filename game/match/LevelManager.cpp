@@ -15,6 +15,7 @@
 COMPONENT(LevelManager);
 
 static const BeforeFirstScene CONNECT([] {
+    GameManager::services.showKeptResult = [] { LevelManager::Instance()->ShowKeptResult(); };
     ScreenServices& services = ScreenFlow::services;
     services.showBackground = [] { LevelManager::Instance()->ShowBackground(); };
     services.hideBackground = [] { LevelManager::Instance()->HideBackground(); };
@@ -33,7 +34,6 @@ static const std::string KEPT_RESULT_KEY = "kept_result";  // mode, result, and 
 void LevelManager::Describe(Fields& fields) { FIELDS(levelTemplates, garageBackgroundTemplate, tournamentInfo); }
 
 void LevelManager::OnEnable() {
-    Listen(GameManager::OnGameLoaded, &LevelManager::GameManager_OnGameLoaded);
     Listen(GameManager::OnGameStateChanged, &LevelManager::GameManager_OnGameStateChanged);
     Listen(MenuEvents::OnPlayButtonClick, &LevelManager::MainMenuScreen_OnPlayButtonClick);
 }
@@ -70,7 +70,7 @@ void LevelManager::ForgetResult() const {
     }
 }
 
-void LevelManager::GameManager_OnGameLoaded() {
+void LevelManager::ShowKeptResult() {
     const std::vector<int32_t> kept = Saved::ReadList(KEPT_RESULT_KEY);
     if (kept.size() != 3) {
         return;

@@ -41,6 +41,7 @@ public:
     // the result.
     void KeepResult(LevelType type, ResultScreenType result, bool isCounted) const;
     void ForgetResult() const;
+    void ShowKeptResult();
     // Where the result of a battle leads to: from the first lesson straight into the second one.
     static GameState StateAfterResult();
     // The garage behind the menus takes the place of the battle, and gives it back.
@@ -62,7 +63,6 @@ protected:
     void OnEnable() override;
 
 private:
-    void GameManager_OnGameLoaded();
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
     void EnterTutorial();
