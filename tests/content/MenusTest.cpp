@@ -39,7 +39,7 @@ protected:
         Screen::SetSize(1280, 720);
         CustomPrefs::DeleteAll();
         WebRequest::SetNetworkReachable(true);
-        world.LoadScene("scenes/Main");
+        world->LoadScene("scenes/Main");
         WaitFor<MainMenuScreen>();
     }
 
@@ -48,7 +48,7 @@ protected:
     void Run(float seconds) {
         for (float time = 0; time < seconds; time += 0.02f) {
             Input::BeginFrame(0.02f);
-            world.Step(0.02f);
+            world->Step(0.02f);
         }
     }
     void Tap(const Component* item) {
@@ -74,12 +74,12 @@ protected:
     void ChooseTank(const Component* mode) {
         Tap(mode);
         Run(0.6f);
-        Tap(world.FindFirst<ChooseTankButton>());
+        Tap(world->FindFirst<ChooseTankButton>());
         Run(0.5f);
     }
     PlayModes& Modes() {
         WaitFor<MainMenuScreen>();
-        return *world.FindFirst<PlayModes>();
+        return *world->FindFirst<PlayModes>();
     }
     static GameState State() { return GameManager::Instance()->CurrentGameState(); }
     // The end of a battle, without its shots.
@@ -95,7 +95,7 @@ protected:
         Tap(screen.skipButton);
     }
 
-    World world;
+    std::optional<World> world{std::in_place};
     ProgressManager& Progress() { return *ProgressManager::Instance(); }
 };
 
@@ -124,7 +124,7 @@ TEST_F(MenusTest, TheGarageIsInViewAfterABattleThatWasLeft) {
     GameManager::Instance()->SetCurrentGameState(GameState::Menu);
     Run(3);
     WaitFor<MainMenuScreen>();
-    const GarageBackground* const garage = world.FindFirst<GarageBackground>();
+    const GarageBackground* const garage = world->FindFirst<GarageBackground>();
     ASSERT_TRUE(garage);
     const Vector3 pixel = CameraController::Instance()->GetCamera().WorldToScreen(garage->Position());
     EXPECT_NEAR(glm::distance(XY(pixel), Vector2(640, 360)), 0, 1);
@@ -140,7 +140,7 @@ TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {
     Leave(EndBattle(ResultScreenType::Defeat));
     ChooseTank(Modes().playVsFriend->playButton);
     EXPECT_EQ(State(), GameState::Menu);
-    Tap(world.FindFirst<ChooseTankButton>());
+    Tap(world->FindFirst<ChooseTankButton>());
     Run(5);
     const LevelManager& levels = *LevelManager::Instance();
     ASSERT_TRUE(levels.CurrentLevel());
@@ -169,7 +169,7 @@ TEST_F(MenusTest, ABattleIsPaidAtOnceAndItsCoinsArriveLater) {
         EXPECT_EQ(screen.coinsLabel->text, std::to_string(expected));
         Leave(screen);
         WaitFor<MainMenuScreen>();
-        EXPECT_EQ(world.FindFirst<MoneyCounter>()->label->text, std::to_string(expected));
+        EXPECT_EQ(world->FindFirst<MoneyCounter>()->label->text, std::to_string(expected));
         EXPECT_EQ(progress.Coins(), expected);
     }
 }
@@ -242,12 +242,13 @@ TEST_F(MenusTest, AGameThatEndsBeforeTheResultBeginsAgainWithIt) {
     Level& level = *LevelManager::Instance()->CurrentLevel();
     DamageInfo blow;
     blow.hitDamage = 1e6f;
-    level.ApplyHit(level.secondTeamTanks.front(), blow, nullptr, nullptr);
+    level.ApplyHit(level.Tanks().back(), blow, nullptr, nullptr);
     for (int frame = 0; frame < 500 && level.CurrentLevelState() != LevelState::PreFinish; ++frame) {
         Run(0.02f);
     }
     for (int start = 0; start < 2; ++start) {
-        world.LoadScene("scenes/Main");
+        world.emplace();
+        world->LoadScene("scenes/Main");
         Run(5);
         EXPECT_EQ(State(), start == 0 ? GameState::Result : GameState::Menu);
         EXPECT_EQ(Progress().BattleCount(), 6);
@@ -348,7 +349,7 @@ TEST_F(MenusTest, EachTapInTheShopBringsOnePack) {
     const int gems = progress.Gems();
     EXPECT_GT(gems, 0);
     WebRequest::SetNetworkReachable(false);
-    Tap(world.FindFirst<GUIShopBuyButton>());
+    Tap(world->FindFirst<GUIShopBuyButton>());
     EXPECT_TRUE(GUIPopupManager::Instance()->AdditionalPopup());
     EXPECT_EQ(progress.Gems(), gems);
 }
