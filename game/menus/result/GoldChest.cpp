@@ -1,7 +1,9 @@
 #include "GoldChest.h"
 
+#include "EffectManager.h"
 #include "ProgressManager.h"
 #include "Time.h"
+#include "VibrationManager.h"
 
 COMPONENT(GoldChest);
 
@@ -19,6 +21,7 @@ void GoldChest::OnEnable() {
 void GoldChest::BeginShow(Callback onFinished, bool immediately, float delay) {
     GUIControl::BeginShow(std::move(onFinished), immediately, delay);
     InitializeGoldchest();
+    ShowAvailable(false);  // until the bar is full
     StartRoutine(GoldchestBarRoutine());
 }
 
@@ -26,17 +29,20 @@ void GoldChest::ProgressManager_CoinsUpdate(bool) { InitializeGoldchest(); }
 
 void GoldChest::InitializeGoldchest() {
     const int32_t owned = ProgressManager::Instance()->NumberOfGoldChestsPurchased();
-    const bool isAvailable = owned > 0 || chest->Item()->IsEnoughCoins();
+    const std::string price = chest->Item()->PriceCoinsString();
+    ShowAvailable(owned > 0 || chest->Item()->IsEnoughCoins());
+    progressBar->SetFillAmount(Filling());
+    progressLabel->text = fmt::format("{} / {}", ProgressManager::Instance()->Coins(), price);
+    coinIcon->SetActive(owned == 0);
+    buttonText->text = owned > 0 ? fmt::format("x{}", owned) : price;
+}
+
+void GoldChest::ShowAvailable(bool isAvailable) {
     goldchestSprite->SetSprite(isAvailable ? "chest-Gold-closed" : "locked_gold_chest");
     headerText->text =
         isAvailable ? "ui.screen.result.goldchest.header.text.ready" : "ui.screen.result.goldchest.header.text.ammo";
     progressBarCell->SetActive(!isAvailable);
-    progressBar->SetFillAmount(Filling());
-    progressLabel->text =
-        fmt::format("{} / {}", ProgressManager::Instance()->Coins(), chest->Item()->PriceCoinsString());
     button->Owner().SetActive(isAvailable);
-    coinIcon->SetActive(owned == 0);
-    buttonText->text = owned > 0 ? fmt::format("x{}", owned) : chest->Item()->PriceCoinsString();
 }
 
 float GoldChest::Filling() const {
@@ -45,9 +51,15 @@ float GoldChest::Filling() const {
 }
 
 Routine GoldChest::GoldchestBarRoutine() {
+    constexpr float UNLOCKED_DURATION = 4;
     for (float filled = 0; filled < Filling(); filled += goldchestBarDecreaseSpeed * Time::Delta()) {
         progressBar->SetFillAmount(filled);
         co_await NextFrame();
     }
-    progressBar->SetFillAmount(Filling());
+    InitializeGoldchest();
+    if (button->Owner().IsActive()) {
+        VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
+        EffectManager::Instance()->PlayEffectWith(EffectType::UnlockedGoldChest, &goldchestSprite->GetTransform(),
+                                                  UNLOCKED_DURATION, true);
+    }
 }

@@ -29,6 +29,7 @@ protected:
 private:
     void ProgressManager_CoinsUpdate(bool isIncreased);
     void InitializeGoldchest();
+    void ShowAvailable(bool isAvailable);
     Routine GoldchestBarRoutine();
     float Filling() const;
 };
