@@ -8,6 +8,6 @@ struct GameServices {
     std::function<void()> openProgress = [] {};  // the player's values are needed from now on
     std::function<int()> battleCount = [] { return 0; };
     std::function<void()> startTutorial = [] {};
-    std::function<void()> showKeptResult = [] {};  // of a battle that the end of the game has cut off
+    std::function<void()> showKeptResult = [] {};   // of a battle that the end of the game has cut off
     std::function<void()> offerMembership = [] {};  // the player was away for a while
 };
