@@ -38,6 +38,8 @@ protected:
               "LineRenderer": { "points": [[0, 0], [100, 0]], "isInWorld": false, "width": 100 } } ] })");
     }
 
+    void TearDown() override { std::filesystem::remove_all(folder); }
+
     bool Play(const std::string& script) {
         WriteFileSafely(folder / "script", script);
         return ProbeScript(folder / "script", folder / "pictures", folder).Play();
@@ -46,7 +48,8 @@ protected:
         return ReadFile(folder / "pictures" / (name + ".png")).value_or("");
     }
 
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "probe";
+    const std::filesystem::path folder =
+        std::filesystem::path(testing::TempDir()) / ("probe-" + std::to_string(getpid()));
 };
 
 TEST_F(ProbeScriptTest, PlaysWithTheSameResultEachTime) {
