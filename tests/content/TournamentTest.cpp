@@ -192,6 +192,26 @@ TEST_F(TournamentTest, AWaveMayDieWhileTheNextTankIsOnItsWay) {
     RunTo(LevelState::FirstTeamTargeting);
 }
 
+// As at the end of the field, or in the moment in which it turns back.
+TEST_F(TournamentTest, AComputerThatIsStoppedOnItsWayAims) {
+    constexpr float LONGEST = 8;
+    StartTournament();
+    for (int turn = 0; turn < 6; ++turn) {
+        RunTo(LevelState::SecondTeamTargeting);
+        Level& level = *LevelManager::Instance()->CurrentLevel();
+        Tank& enemy = *level.SecondTeamTanks().front();
+        float time = 0;
+        for (; level.CurrentLevelState() == LevelState::SecondTeamTargeting && time < 60; time += STEP) {
+            if (enemy.MovingState() != MovingState::None) {
+                enemy.ForceStop();
+            }
+            world.Step(STEP);
+        }
+        EXPECT_LT(time, LONGEST);
+        RunTo(LevelState::FirstTeamTargeting);
+    }
+}
+
 // One shot took the last wave and the first tank.
 TEST_F(TournamentTest, ATankThatIsLeftWins) {
     const Level& level = StartTournament();

@@ -229,7 +229,9 @@ void AI::SuperviseMove() {
     Tank& tank = Vehicle();
     const float x = GetTransform().LocalPosition().x;
     moveTimer -= Time::FixedStep();
-    if ((wantedDirection == MovingState::MoveLeft && x < terrain.leftBorder + BordersOffset()) ||
+    // Turning back stops a tank, and so does a border: then it has no reason to wait.
+    const bool hasStopped = tank.MovingState() == MovingState::None && !tank.IsOnDamagedTerrainEffect;
+    if (hasStopped || (wantedDirection == MovingState::MoveLeft && x < terrain.leftBorder + BordersOffset()) ||
         (wantedDirection == MovingState::MoveRight && x > terrain.rightBorder - BordersOffset()) ||
         (tank.Engine()->IsOilFinished() && tank.Engine()->isNeedReduceFuel)) {
         isStopImmediate = true;
