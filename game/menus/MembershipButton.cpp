@@ -1,5 +1,6 @@
 #include "MembershipButton.h"
 
+#include "KxStoreManager.h"
 #include "ProgressServices.h"
 #include "ProposalManager.h"
 
@@ -7,7 +8,9 @@ COMPONENT(MembershipButton);
 
 void MembershipButton::Describe(Fields& fields) { FIELDS(diamondMembershipButton); }
 
+// Without a store nobody could join.
 void MembershipButton::Update() {
-    diamondMembershipButton->SetActive(ProposalManager::Instance()->IsDiamondMemvershipButtonAvailable() &&
+    diamondMembershipButton->SetActive(KxStoreManager::store &&
+                                       ProposalManager::Instance()->IsDiamondMemvershipButtonAvailable() &&
                                        !ProgressServices::isSubscriptionActive());
 }
