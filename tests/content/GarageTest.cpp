@@ -9,6 +9,8 @@
 #include "MainMenuScreen.h"
 #include "MatrixWeapon.h"
 #include "MenuEvents.h"
+#include "OpenWeaponPopup.h"
+#include "OwedRewards.h"
 #include "ProgressManager.h"
 #include "SelectTankScreen.h"
 #include "WholeGame.h"
@@ -112,6 +114,31 @@ TEST_F(GarageTest, TheArsenalPresentsATouchedWeapon) {
         screen->weaponMatrix->GetWeapon(type)->Get<SpriteUIItem>()->SimulateClick();
         EXPECT_EQ(screen->weaponCard->weaponNameLabel->text, fmt::format("weapon.{}", EnumToText(type)));
         EXPECT_EQ(screen->weaponCard->cardsLabel->text, fmt::format("{}/{}", cards, needed));
+    }
+}
+
+// In place of the popup that the game has for cards. It is in the build's folder "pictures".
+TEST_F(GarageTest, AWeaponFliesToItsPlaceAmongAllWeapons) {
+    auto& popup = *Clone(Resources::Load<SceneObject>("templates/ui/popups/OpenWeapon"),
+                         &GUIPopupManager::Instance()->GetTransform())
+                       ->Get<OpenWeaponPopup>();
+    for (const WeaponType type : {WeaponType::Napalm, WeaponType::None}) {
+        RewardRequest reward;
+        reward.type = RouletteRewardType::Weapon5;
+        reward.weapon = type;
+        reward.count = 5;
+        int calls = 0;
+        popup.Expect(OwedRewards::Add(reward), [&] { ++calls; });
+        popup.Show();
+        Run(1.25f);
+        ASSERT_TRUE(WriteFileSafely(
+            BuiltContentFolder().parent_path() / "pictures" / fmt::format("OpenWeapon-{}.png", EnumToText(type)),
+            Picture()));
+        Run(6);
+        EXPECT_EQ(calls, 1);
+        EXPECT_FALSE(popup.IsShown());
+        EXPECT_TRUE(OwedRewards::All().empty());
+        EXPECT_EQ(ProgressManager::Instance()->GetWeaponCardsCount(WeaponType::Napalm), 5);
     }
 }
 
