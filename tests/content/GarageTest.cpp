@@ -5,10 +5,12 @@
 #include "GarageBackground.h"
 #include "GarageScreen.h"
 #include "GraphicsWindow.h"
+#include "LevelButton.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "MatrixWeapon.h"
 #include "MenuEvents.h"
+#include "MenuScreen.h"
 #include "OpenWeaponPopup.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
@@ -163,6 +165,27 @@ TEST_F(GarageTest, ScreensWithoutAnEntranceCanBeSeenAndLeft) {
         Run(2);
         EXPECT_TRUE(dynamic_cast<MainMenuScreen*>(GUIManager::ActiveScreen())) << name;
     }
+}
+
+TEST_F(GarageTest, TheOlderMenuLeadsIntoABattleOfTeams) {
+    GUIScreenManager::Instance()->ShowNextScreen(ScreenType::Menu);
+    Run(2);
+    const auto* const screen = dynamic_cast<MenuScreen*>(GUIManager::ActiveScreen());
+    ASSERT_TRUE(screen);
+    EXPECT_FALSE(screen->multyPlayerButton->Owner().IsActive());
+    screen->singlePlayerButton->SimulateClick();
+    Run(0.5f);
+    ASSERT_TRUE(WriteFileSafely(BuiltContentFolder().parent_path() / "pictures" / "Menu.png", Picture()));
+    for (LevelButton* const button : screen->Owner().GetAllInChildren<LevelButton>()) {
+        if (button->levelType == LevelType::PlayerAndTwoAIVsThreeAI) {
+            button->Get<SpriteUIItem>()->SimulateClick();
+            break;
+        }
+    }
+    Run(5);
+    ASSERT_TRUE(LevelManager::Instance()->CurrentLevel());
+    EXPECT_EQ(LevelManager::Instance()->CurrentLevel()->FirstTeamTanks().size(), 3u);
+    EXPECT_EQ(LevelManager::Instance()->CurrentLevel()->SecondTeamTanks().size(), 3u);
 }
 
 }  // namespace
