@@ -71,7 +71,12 @@ void PausePopup::CloseButton_OnClick() {
     }
 }
 
-void PausePopup::MenuButton_OnClick() { GUIManager::ShowPopup(PopupType::Confirmation); }
+// What takes its place while it hides, the offer to revive a tank perhaps, isn't pushed aside.
+void PausePopup::MenuButton_OnClick() {
+    if (IsShown()) {
+        GUIManager::ShowPopup(PopupType::Confirmation);
+    }
+}
 
 void ConfirmationPopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);
