@@ -25,7 +25,7 @@ protected:
     void SetUp() override {
         WholeGame::SetUp();
         StartGame();
-        while (!(garage = world.FindFirst<GarageBackground>())) {
+        while (!(garage = world->FindFirst<GarageBackground>())) {
             Run(0.02f);
         }
         Run(2);

@@ -22,14 +22,14 @@ protected:
         CustomPrefs::SetBool("passed_tutorial_buy_tank", true);
         StartGame();
         menu = &WaitFor<MainMenuScreen>();
-        modes = world.FindFirst<PlayModes>();
+        modes = world->FindFirst<PlayModes>();
     }
 
     void TapAndWait(const Component* item) {
         Tap(item);
         Run(0.7f);
     }
-    bool CanChooseTank() { return world.FindFirst<ChooseTankButton>() != nullptr; }
+    bool CanChooseTank() { return world->FindFirst<ChooseTankButton>() != nullptr; }
     static TankType TankAt(size_t index) { return ContentManager::Instance()->allTanks[index].type; }
 
     Ref<MainMenuScreen> menu;
@@ -62,8 +62,8 @@ TEST_F(MainMenuTest, APanelThatWasLeftAtOnceStaysAway) {
 
 TEST_F(MainMenuTest, OneTapChoosesForOnePlayer) {
     TapAndWait(modes->playVsFriend->playButton);
-    const ChooseTankButton* const button = world.FindFirst<ChooseTankButton>();
-    const Ref<TankCarousel> carousel = world.FindFirst<TankCarousel>();
+    const ChooseTankButton* const button = world->FindFirst<ChooseTankButton>();
+    const Ref<TankCarousel> carousel = world->FindFirst<TankCarousel>();
     carousel->scrollUIItem->SimulateClick();  // the carousel still looks for its tank
     Tap(button);
     Tap(button);
@@ -82,7 +82,7 @@ TEST_F(MainMenuTest, OneTapChoosesForOnePlayer) {
 
 TEST_F(MainMenuTest, TheNearestTankIsTheChosenOne) {
     TapAndWait(modes->playVsComputerButton);
-    SpriteUIScrollView& view = *world.FindFirst<TankCarousel>()->selectTankScrollView;
+    SpriteUIScrollView& view = *world->FindFirst<TankCarousel>()->selectTankScrollView;
     constexpr float CELL = 264;
     const struct {
         float cells;
@@ -98,10 +98,10 @@ TEST_F(MainMenuTest, TheNearestTankIsTheChosenOne) {
 TEST_F(MainMenuTest, ATankIsPaidOnce) {
     ProgressManager& progress = *ProgressManager::Instance();
     TapAndWait(modes->playVsComputerButton);
-    const Ref<TankCarousel> carousel = world.FindFirst<TankCarousel>();
+    const Ref<TankCarousel> carousel = world->FindFirst<TankCarousel>();
     carousel->Centre(TankAt(1));
     const int32_t price = ContentManager::Instance()->allTanks[1].priceCoins;
-    const Ref<TankButtons> buttons = world.FindFirst<TankButtons>();
+    const Ref<TankButtons> buttons = world->FindFirst<TankButtons>();
 
     progress.SetCoins(price - 1);
     Tap(buttons->buyTankByCoinsButton);

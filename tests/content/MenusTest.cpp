@@ -1,17 +1,12 @@
-#include <gtest/gtest.h>
-
 #include "AnalyticsManager.h"
 #include "AudioManager.h"
 #include "CameraController.h"
 #include "ChooseTankButton.h"
 #include "DiamondMebershipRewardPopup.h"
 #include "DiamondMembershipPopup.h"
-#include "Folders.h"
-#include "GUIManager.h"
 #include "GUIShopPopup.h"
 #include "GameManager.h"
 #include "GarageBackground.h"
-#include "Input.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "MoneyCounter.h"
@@ -20,56 +15,25 @@
 #include "PackStoreItem.h"
 #include "PlayModes.h"
 #include "ProgressManager.h"
-#include "Resources.h"
 #include "ResultScreen.h"
-#include "Screen.h"
 #include "SettingsPopup.h"
-#include "TemplateFile.h"
 #include "WebRequest.h"
+#include "WholeGame.h"
 
 namespace {
 
-// The whole game, from its first frame, under a player's fingers.
-class MenusTest : public testing::Test {
+// Battles, results and the shop, as a player gets to them from the menu.
+class MenusTest : public WholeGame {
 protected:
     void SetUp() override {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        Input::Reset();
-        Screen::SetSize(1280, 720);
-        CustomPrefs::DeleteAll();
+        WholeGame::SetUp();
         WebRequest::SetNetworkReachable(true);
-        world->LoadScene("scenes/Main");
+        StartGame();
         WaitFor<MainMenuScreen>();
     }
 
     void TearDown() override { WebRequest::SetNetworkReachable(std::nullopt); }
 
-    void Run(float seconds) {
-        for (float time = 0; time < seconds; time += 0.02f) {
-            Input::BeginFrame(0.02f);
-            world->Step(0.02f);
-        }
-    }
-    void Tap(const Component* item) {
-        const Vector2 pixel = XY(GUIManager::Instance()->guiCamera->WorldToScreen(item->Position()));
-        Input::Press(0, pixel);
-        Run(0.04f);
-        Input::Release(0, pixel);
-        Run(0.04f);
-    }
-    // Until it is open to touches.
-    template <class Screen>
-    Screen& WaitFor() {
-        for (int frame = 0; frame < 250; ++frame) {
-            auto* const screen = dynamic_cast<Screen*>(GUIManager::ActiveScreen());
-            if (screen && screen->IsOpen() && !GUIScreenManager::Instance()->switchScreen->IsClosing()) {
-                return *screen;
-            }
-            Run(0.02f);
-        }
-        throw std::runtime_error("the screen never came");
-    }
     // From the menu into a battle with the tank that stands in the garage.
     void ChooseTank(const Component* mode) {
         Tap(mode);
@@ -95,7 +59,6 @@ protected:
         Tap(screen.skipButton);
     }
 
-    std::optional<World> world{std::in_place};
     ProgressManager& Progress() { return *ProgressManager::Instance(); }
 };
 
@@ -248,7 +211,7 @@ TEST_F(MenusTest, AGameThatEndsBeforeTheResultBeginsAgainWithIt) {
     }
     for (int start = 0; start < 2; ++start) {
         world.emplace();
-        world->LoadScene("scenes/Main");
+        StartGame();
         Run(5);
         EXPECT_EQ(State(), start == 0 ? GameState::Result : GameState::Menu);
         EXPECT_EQ(Progress().BattleCount(), 6);

@@ -14,7 +14,7 @@
 class WholeGame : public testing::Test {
 protected:
     // After the player's values are set.
-    void StartGame() { world.LoadScene("scenes/Main"); }
+    void StartGame() { world->LoadScene("scenes/Main"); }
 
     void SetUp() override {
         Resources::SetFolder(BuiltContentFolder());
@@ -27,7 +27,7 @@ protected:
     void Run(float seconds) {
         for (float time = 0; time < seconds; time += 0.02f) {
             Input::BeginFrame(0.02f);
-            world.Step(0.02f);
+            world->Step(0.02f);
         }
     }
     void Tap(const Component* item) {
@@ -50,5 +50,5 @@ protected:
         throw std::runtime_error("the screen never came");
     }
 
-    World world;
+    std::optional<World> world{std::in_place};  // a new one is the next start of the game
 };
