@@ -117,16 +117,17 @@ bool ProbeScript::Play() {
 // Nothing when any line is wrong.
 std::vector<ProbeScript::Line> ProbeScript::Read() const {
     static const std::map<std::string, Action> ACTIONS{
-        {"window", {2, &ProbeScript::Window}},   {"seed", {1, &ProbeScript::Seed}},
-        {"prefer", {2, &ProbeScript::Prefer}},   {"expect", {2, &ProbeScript::Expect}},
-        {"wait", {1, &ProbeScript::Wait}},       {"tap", {2, &ProbeScript::Tap}},
-        {"drag", {5, &ProbeScript::Drag}},       {"picture", {1, &ProbeScript::TakePicture}},
-        {"quit", {0, &ProbeScript::Quit}},       {"press", {3, &ProbeScript::Press}},
-        {"move", {3, &ProbeScript::Move}},       {"release", {3, &ProbeScript::Release}},
-        {"wheel", {1, &ProbeScript::Wheel}},     {"lay", {2, &ProbeScript::Lay}},
-        {"arm", {2, &ProbeScript::Arm}},         {"clock", {2, &ProbeScript::SetClock}},
-        {"restart", {0, &ProbeScript::Restart}}, {"newcomer", {0, &ProbeScript::BeNewcomer}},
-        {"start", {3, &ProbeScript::Start}},     {"win", {0, &ProbeScript::Win}},
+        {"window", {2, &ProbeScript::Window}},     {"seed", {1, &ProbeScript::Seed}},
+        {"prefer", {2, &ProbeScript::Prefer}},     {"expect", {2, &ProbeScript::Expect}},
+        {"wait", {1, &ProbeScript::Wait}},         {"tap", {2, &ProbeScript::Tap}},
+        {"drag", {5, &ProbeScript::Drag}},         {"picture", {1, &ProbeScript::TakePicture}},
+        {"quit", {0, &ProbeScript::Quit}},         {"press", {3, &ProbeScript::Press}},
+        {"move", {3, &ProbeScript::Move}},         {"release", {3, &ProbeScript::Release}},
+        {"wheel", {1, &ProbeScript::Wheel}},       {"lay", {2, &ProbeScript::Lay}},
+        {"arm", {2, &ProbeScript::Arm}},           {"clock", {2, &ProbeScript::SetClock}},
+        {"restart", {0, &ProbeScript::Restart}},   {"newcomer", {0, &ProbeScript::BeNewcomer}},
+        {"start", {3, &ProbeScript::Start}},       {"win", {0, &ProbeScript::Win}},
+        {"store", {0, &ProbeScript::AttachStore}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -204,6 +205,8 @@ void ProbeScript::Prefer(const Words& values) {
 }
 
 void ProbeScript::BeNewcomer(const Words&) { Preferences::Delete(BATTLES_KEY); }
+
+void ProbeScript::AttachStore(const Words&) { store.Attach(); }
 
 void ProbeScript::Expect(const Words& values) {
     const std::string &key = values[0], expected = WithoutQuote(values[1]);

@@ -8,6 +8,7 @@
 #include "Application.h"
 #include "DateTime.h"
 #include "Log.h"
+#include "ProbeStore.h"
 
 // Plays the real game by a script, as fast as the machine can, and takes pictures. The same script has the same result:
 // time goes in fixed steps, and the date, the chance and the player's saved values are the same at each start.
@@ -47,6 +48,7 @@ private:
     void Seed(const Words& values);
     void Prefer(const Words& values);
     void BeNewcomer(const Words& values);
+    void AttachStore(const Words& values);
     void Expect(const Words& values);
     void Start(const Words& values);
     void Win(const Words& values);
@@ -68,6 +70,7 @@ private:
     const std::filesystem::path pictures;
     const std::filesystem::path content;
     const std::filesystem::path playerFolder;  // only for this run
+    ProbeStore store;
     std::optional<Application> application;
     Log::Sink formerSink;
     int errorCount = 0;
