@@ -19,7 +19,8 @@ static const BeforeFirstScene CONNECT([] {
 
 void StarterPackPopup::Describe(Fields& fields) {
     GUIShopPopup::Describe(fields);
-    FIELDS(timer, timerText, coinsReward, gemsReward, chestsReward, leftRoot, rightRoot);
+    FIELDS(timer, timerText, coinsReward, gemsReward, chestsReward, pictureWithChests, pictureWithoutChests, leftRoot,
+           rightRoot);
 }
 
 void StarterPackPopup::Start() {
@@ -32,7 +33,10 @@ void StarterPackPopup::Start() {
             fmt::format("{} {}", pack->numberOfChests,
                         LocalisationManager::LocalizedStringOrSource("ui.screen.shop.starterpack.chests.description1"));
         // They are for those who pay money.
-        chestsReward->Owner().SetActive(!KxStoreManager::SkipInDevelopment());
+        const bool hasChests = !KxStoreManager::SkipInDevelopment();
+        chestsReward->Owner().SetActive(hasChests);
+        pictureWithChests->SetActive(hasChests);
+        pictureWithoutChests->SetActive(!hasChests);
     }
 }
 

@@ -14,6 +14,7 @@ public:
     Ref<SpriteTextMesh> coinsReward;
     Ref<SpriteTextMesh> gemsReward;
     Ref<SpriteTextMesh> chestsReward;
+    Ref<SceneObject> pictureWithChests, pictureWithoutChests;
     Ref<Transform> leftRoot, rightRoot;  // of the lights at its sides
 
 protected:
