@@ -1,6 +1,7 @@
 #include "GUIShopBuyButton.h"
 
 #include "Constant.h"
+#include "KxStoreManager.h"
 #include "SceneObject.h"
 
 COMPONENT(GUIShopBuyButton);
@@ -10,11 +11,14 @@ void GUIShopBuyButton::Describe(Fields& fields) { FIELDS(currentShopItemID); }
 void GUIShopBuyButton::OnEnable() { Listen(Ref(Get<SpriteUIItem>())->OnClick, &GUIShopBuyButton::Button_OnClick); }
 
 void GUIShopBuyButton::Button_OnClick() {
-    if (OnBuyButtonClick.HasSubscribers()) {
-        Constant::openVideo([self = Ref(this)] {
-            if (self) {
-                self->OnBuyButtonClick(self->currentShopItemID);
-            }
-        });
+    const auto buy = [self = Ref(this)] {
+        if (self) {
+            self->OnBuyButtonClick(self->currentShopItemID);
+        }
+    };
+    if (!KxStoreManager::SkipInDevelopment()) {
+        buy();
+    } else if (OnBuyButtonClick.HasSubscribers()) {
+        Constant::openVideo(buy);
     }
 }

@@ -2,7 +2,7 @@
 
 #include "SpriteUIItem.h"
 
-// Buys an item of the shop, once its video was watched.
+// Buys an item of the shop: for money, or without a store for a video.
 class GUIShopBuyButton : public Component {
 public:
     void Describe(Fields& fields);
