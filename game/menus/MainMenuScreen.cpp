@@ -4,6 +4,7 @@
 #include "Scheduler.h"
 #include "SpriteUIManager.h"
 #include "TankCarousel.h"
+#include "TankOfferManager.h"
 
 COMPONENT(MainMenuScreen);
 
@@ -18,6 +19,7 @@ void MainMenuScreen::Describe(Fields& fields) {
 void MainMenuScreen::OnEnable() {
     Listen(arsenalButton->OnClick, &MainMenuScreen::ArsenalButton_OnClick);
     Listen(tankCollider->OnDown, &MainMenuScreen::TankCollider_OnClick);
+    Listen(TankOfferManager::OnTankOfferPurchased, &MainMenuScreen::OpenTankArsenalMenu);
     Scheduler::CallMethodWithDelay(this, &MainMenuScreen::ReturnFromBattle, RETURN_DELAY);
 }
 

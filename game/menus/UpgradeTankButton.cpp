@@ -3,6 +3,7 @@
 #include "ContentManager.h"
 #include "MainMenuScreen.h"
 #include "ProgressManager.h"
+#include "ProposalManager.h"
 
 COMPONENT(UpgradeTankButton);
 
@@ -27,7 +28,8 @@ void UpgradeTankButton::Refresh() {
     const MainMenuScreen& menu = *GetInParents<MainMenuScreen>();
     const ProgressManager& progress = *ProgressManager::Instance();
     const TankType tankType = menu.selection.centredTank;
-    upgradeTankButton->Owner().SetActive(menu.HasPanelFor(MainMenuState::UpgradeWeapons) &&
+    upgradeTankButton->Owner().SetActive(ProposalManager::Instance()->IsUpgradeButtonAvailable() &&
+                                         menu.HasPanelFor(MainMenuState::UpgradeWeapons) &&
                                          ContentManager::Instance()->IsAvailableTankForPlay(tankType));
     const bool isUpgradeAvailable = progress.IsWeaponUpgradeAvailableAtTank(tankType, true);
     upgradeTankByMoneyButtonSpriteObject->SetActive(isUpgradeAvailable);

@@ -34,10 +34,13 @@ static const BeforeFirstScene CONNECT([] {
 
 void ProposalManager::Describe(Fields& fields) {
     FIELDS(proposalsTemplates, proposalsPriority, minMatchesForTimerChest, battlesForChestShopButton,
-           battleCountForDailyMissionShow, sessionCountForDailyMissionShow, battlesForDiamondMembershipButton,
+           battleCountForDailyMissionShow, sessionCountForDailyMissionShow, battlesForUpgradeButton,
+           sessionsForUpgradeButton, hoursToShowUpgradeButton, battlesForDiamondMembershipButton,
            sessionsForDiamondMembershipButton, hoursToShowDiamondMembershipButton, minMatchesForStarterPack,
-           hoursNextPopupStarterPack, battlesForSubscription, minutesFirstTimerChest, minutesSecondTimerChest,
-           minutesThirdTimerChest, minutesNextTimerChest);
+           hoursNextPopupStarterPack, battlesForSubscription, settingsPopupViewCountForInterstitial,
+           matchesForInterstitialAfterSettings, arsenalScreenViewCountForInterstitial,
+           matchesForInterstitialAfterArsenal, resultCountForInterstitial, matchesForInterstialAfterResult,
+           minutesFirstTimerChest, minutesSecondTimerChest, minutesThirdTimerChest, minutesNextTimerChest);
 }
 
 TimeSpan ProposalManager::TimeNeed(TimeSpan wait, const DateTime& since) {
@@ -87,12 +90,20 @@ bool ProposalManager::ShouldDailyMissionButtonShow() const {
            static_cast<float>(progress.TotalSessionsCount()) >= sessionCountForDailyMissionShow;
 }
 
-bool ProposalManager::IsDiamondMemvershipButtonAvailable() const {
+static bool IsButtonAvailable(int32_t battles, int32_t sessions, int32_t hours, const DateTime& since) {
     const ProgressManager& progress = *ProgressManager::Instance();
-    return TimeNeed(TimeSpan::FromHours(hoursToShowDiamondMembershipButton), progress.DiamondMembershipDate()) ==
-               TimeSpan() &&
-           progress.TotalSessionsCount() >= sessionsForDiamondMembershipButton &&
-           progress.BattleCount() >= battlesForDiamondMembershipButton;
+    return ProposalManager::TimeNeed(TimeSpan::FromHours(hours), since) == TimeSpan() &&
+           progress.TotalSessionsCount() >= sessions && progress.BattleCount() >= battles;
+}
+
+bool ProposalManager::IsUpgradeButtonAvailable() const {
+    return IsButtonAvailable(battlesForUpgradeButton, sessionsForUpgradeButton, hoursToShowUpgradeButton,
+                             ProgressManager::Instance()->UpgradeButtonDate());
+}
+
+bool ProposalManager::IsDiamondMemvershipButtonAvailable() const {
+    return IsButtonAvailable(battlesForDiamondMembershipButton, sessionsForDiamondMembershipButton,
+                             hoursToShowDiamondMembershipButton, ProgressManager::Instance()->DiamondMembershipDate());
 }
 
 bool ProposalManager::IsStarterPackPopupAvailable() const {
@@ -123,6 +134,29 @@ TimeSpan ProposalManager::TimerChestTimeNeed() const {
 
 bool ProposalManager::IsTimerChestAvailable() const {
     return TimerChestTimeNeed() == TimeSpan() && ProgressManager::Instance()->BattleCount() >= minMatchesForTimerChest;
+}
+
+// Advertisements
+
+static bool IsInterstitialAvailable(int32_t views, int32_t everyViews, int32_t fromBattle) {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    const bool isItsTurn = everyViews == -1 || (everyViews == 0 ? views == 0 : views % everyViews == 0);
+    return isItsTurn && !progress.NoAdsBought() && progress.BattleCount() >= fromBattle;
+}
+
+bool ProposalManager::IsAvailableInterstitialAfterSettings() const {
+    return IsInterstitialAvailable(ProgressManager::Instance()->SettinsViewCount(),
+                                   settingsPopupViewCountForInterstitial, matchesForInterstitialAfterSettings);
+}
+
+bool ProposalManager::IsAvailableInterstitialAfterArsenal() const {
+    return IsInterstitialAvailable(ProgressManager::Instance()->ArsenalViewCount(),
+                                   arsenalScreenViewCountForInterstitial, matchesForInterstitialAfterArsenal);
+}
+
+bool ProposalManager::IsAvailableInterstitialAfterResult() const {
+    return IsInterstitialAvailable(ProgressManager::Instance()->BattleCount(), resultCountForInterstitial,
+                                   matchesForInterstialAfterResult);
 }
 
 // How long it takes

@@ -31,12 +31,24 @@ public:
     int32_t battlesForChestShopButton = 5;
     int32_t battleCountForDailyMissionShow = 3;
     float sessionCountForDailyMissionShow = 3;
+    int32_t battlesForUpgradeButton = 5;
+    int32_t sessionsForUpgradeButton = 5;
+    int32_t hoursToShowUpgradeButton = 5;  // after the menu first asked for it
     int32_t battlesForDiamondMembershipButton = 5;
     int32_t sessionsForDiamondMembershipButton = 5;
-    int32_t hoursToShowDiamondMembershipButton = 5;  // after the menu first asked for it
+    int32_t hoursToShowDiamondMembershipButton = 5;
     int32_t minMatchesForStarterPack = 6;
     int32_t hoursNextPopupStarterPack = 24;
     int32_t battlesForSubscription = 4;
+
+    // Advertisements come after every so many views, from some battle on. 0 is only before the first view, -1 is each
+    // time.
+    int32_t settingsPopupViewCountForInterstitial = 0;
+    int32_t matchesForInterstitialAfterSettings = 0;
+    int32_t arsenalScreenViewCountForInterstitial = 0;
+    int32_t matchesForInterstitialAfterArsenal = 0;
+    int32_t resultCountForInterstitial = 0;
+    int32_t matchesForInterstialAfterResult = 0;
 
     // Between two free chests: the first ones come sooner.
     int32_t minutesFirstTimerChest = 0;
@@ -63,10 +75,15 @@ public:
 
     bool IsChestShopButtonAvailable() const;
     bool ShouldDailyMissionButtonShow() const;
+    bool IsUpgradeButtonAvailable() const;
     bool IsDiamondMemvershipButtonAvailable() const;
     bool IsStarterPackPopupAvailable() const;
     bool IsTimerChestAvailable() const;
     TimeSpan TimerChestTimeNeed() const;
+
+    bool IsAvailableInterstitialAfterSettings() const;
+    bool IsAvailableInterstitialAfterArsenal() const;
+    bool IsAvailableInterstitialAfterResult() const;
 
 protected:
     void Start() override;

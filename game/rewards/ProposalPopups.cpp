@@ -7,6 +7,16 @@
 
 COMPONENT(ProposalPopups);
 
+// Who comes back after a while is invited to the club whatever was shown last.
+static const BeforeFirstScene CONNECT([] {
+    GameManager::services.offerMembership = [] {
+        const auto rule = ProposalPopups::rules.find(ProposalPopupType::Subscribe);
+        if (rule != ProposalPopups::rules.end() && rule->second.isAvailable()) {
+            ProposalPopups::ShowProposalPopupWithType(ProposalPopupType::Subscribe);
+        }
+    };
+});
+
 void ProposalPopups::Describe(Fields& fields) { FIELDS(proposalPopupMenuPriority, proposalPopupResultPriority); }
 
 void ProposalPopups::OnEnable() {

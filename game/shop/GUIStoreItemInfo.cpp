@@ -10,7 +10,7 @@
 COMPONENT(GUIStoreItemInfo);
 
 void GUIStoreItemInfo::Describe(Fields& fields) {
-    FIELDS(button, priceTitle, animation, contentLabel, freeTierLabel, freeTier, effectRoot, effectType);
+    FIELDS(button, priceTitle, priceKey, animation, contentLabel, freeTierLabel, freeTier, effectRoot, effectType);
 }
 
 StoreItem* GUIStoreItemInfo::Item() const {
@@ -35,7 +35,8 @@ void GUIStoreItemInfo::Start() {
 void GUIStoreItemInfo::CheckPrice() {
     StoreItem* const item = Item();
     const std::string price = item ? item->LocalizePrice() : "";
-    priceTitle->text = price;
+    priceTitle->text =
+        priceKey.empty() ? price : fmt::format("{} {}", LocalisationManager::LocalizedStringOrSource(priceKey), price);
     priceTitle->Owner().SetActive(!price.empty());
     animation->SetActive(price.empty());
 }

@@ -12,6 +12,7 @@ public:
 
     Ref<GUIShopBuyButton> button;
     Ref<SpriteTextMesh> priceTitle;
+    std::string priceKey;              // a text in front of the price
     Ref<SceneObject> animation;        // while the store hasn't told the price
     Ref<SpriteTextMesh> contentLabel;  // for packs
     Ref<SpriteTextMesh> freeTierLabel;

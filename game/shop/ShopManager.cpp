@@ -70,6 +70,13 @@ TankStoreItem* ShopManager::GetTankStoreItem(TankType tankType) const {
     }));
 }
 
+TankOfferStoreItem* ShopManager::GetTankOfferStoreItem(TankType tankType, bool isSalesItem) const {
+    return dynamic_cast<TankOfferStoreItem*>(Find(storeItems, [&](StoreItem* item) {
+        const auto* const offer = dynamic_cast<TankOfferStoreItem*>(item);
+        return offer && offer->tankType == tankType && offer->isSalesItem == isSalesItem;
+    }));
+}
+
 SubscriptionStoreItem* ShopManager::Subscription(const std::string& itemId) const {
     return dynamic_cast<SubscriptionStoreItem*>(GetStoreItemByID(itemId));
 }

@@ -2,6 +2,7 @@
 
 #include "SingletonComponent.h"
 #include "SubscriptionStoreItem.h"
+#include "TankOfferStoreItem.h"
 #include "TankStoreItem.h"
 
 // All that is for sale: the items stand below it. Brings purchases to the store, and what was paid to the player.
@@ -18,6 +19,7 @@ public:
     StoreItem* GetStoreItemByID(const std::string& itemId) const;
     StoreItem* GetStoreItemByBundleID(const std::string& productId) const;
     TankStoreItem* GetTankStoreItem(TankType tankType) const;
+    TankOfferStoreItem* GetTankOfferStoreItem(TankType tankType, bool isSalesItem) const;
     SubscriptionStoreItem* WeeklySubscriptionStoreItem() const { return Subscription("diamondweekly"); }
     SubscriptionStoreItem* MonthlySubscriptionStoreItem() const { return Subscription("diamondmonthly"); }
     SubscriptionStoreItem* YearlySubscriptionStoreItem() const { return Subscription("diamondyearly"); }

@@ -38,6 +38,11 @@ protected:
         content.allTanks[1].priceCoins = 800;
         content.allTanks[2].type = TankType::Rocket;
         content.allTanks[2].buyType = TankShopType::DiamondMembership;
+        content.tankWeaponsInfos.resize(1);
+        content.tankWeaponsInfos[0].TankType = TankType::Abrams;
+        content.tankWeaponsInfos[0].weaponTypes = {WeaponType::Napalm};
+        content.allChestsInfo.resize(1);
+        content.allChestsInfo[0].type = ChestsType::Gold;
         managers->Add<ProgressManager>()->startOpenedTankTypes = {TankType::Abrams};
         shop = managers->Add<ShopManager>();
 
@@ -49,6 +54,12 @@ protected:
         pack->gemsReward = 10;
         pack->numberOfChests = 3;
         pack->chestType = ChestsType::Gold;
+        bundle = Add<TankOfferStoreItem>("tankoffer.Abrams");
+        bundle->tankType = TankType::Abrams;
+        bundle->tankCardsCount = 20;
+        bundle->weaponsCardsInfos = {{WeaponType::Napalm, 15}, {WeaponType::Boulder, 15}};
+        bundle->chestsInfos = {{ChestsType::Gold, 2}, {ChestsType::Crystal, 2}};
+        bundle->coinsCount = 500;
         Add<TankStoreItem>("tank.German")->tankType = TankType::German;
         Add<TankStoreItem>("tank.Rocket")->tankType = TankType::Rocket;
         managers->SetActive(true);
@@ -64,6 +75,7 @@ protected:
     ShopManager* shop = nullptr;
     CoinStoreItem* coins = nullptr;
     StarterPackStoreItem* pack = nullptr;
+    TankOfferStoreItem* bundle = nullptr;
 };
 
 TEST_F(ShopManagerTest, CoinsBuyATankOnce) {
@@ -122,6 +134,24 @@ TEST_F(ShopManagerTest, WhatAStoreSoldComesWithItsBonusAsOftenAsItWasPaid) {
     KxStoreManager::OnPurchaseFailed(coins->BundleShopItemID(), "");
     coins->Buy(mustNotCall);
     EXPECT_EQ(store.asked.size(), 3u) << "who was refused may try again";
+}
+
+// A store repeats its answer until it knows that the goods have arrived.
+TEST_F(ShopManagerTest, ATanksBundleComesOnceAndOnlyWithWhatThatTankCanUse) {
+    ScriptedStore store;
+    KxStoreManager::store = &store;
+    Progress().SetTankCardsCount(TankType::Abrams, 3);
+    for (int answer = 0; answer < 2; ++answer) {
+        bundle->LocalizePrice();
+        store.Sell(*bundle);
+        EXPECT_EQ(Progress().GetTankCardsCount(TankType::Abrams), 23);
+        EXPECT_EQ(Progress().GetWeaponCardsCount(WeaponType::Napalm), 15);
+        EXPECT_EQ(Progress().GetWeaponCardsCount(WeaponType::Boulder), 0);
+        EXPECT_EQ(Progress().GetChestsCountByType(ChestsType::Gold), 2);
+        EXPECT_EQ(Progress().GetChestsCountByType(ChestsType::Crystal), 0);
+        EXPECT_EQ(Progress().Coins(), 500);
+        Run();
+    }
 }
 
 TEST_F(ShopManagerTest, WhatWasPaidBeforeTheStoreKnewItsPriceIsNotLost) {

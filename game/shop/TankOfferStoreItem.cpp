@@ -1,0 +1,47 @@
+#include "TankOfferStoreItem.h"
+
+#include "AnalyticsManager.h"
+#include "ContentManager.h"
+#include "ProgressManager.h"
+
+COMPONENT(TankOfferStoreItem);
+
+void TankOfferStoreItem::Describe(Fields& fields) {
+    StoreItem::Describe(fields);
+    FIELDS(tankType, tankCardsCount, weaponsCardsInfos, chestsInfos, coinsCount, gemsCount, isSalesItem);
+}
+
+std::vector<WeaponOfferInfo> TankOfferStoreItem::WeaponOfferInfos() const {
+    const std::vector<WeaponType>& ofTank = ContentManager::Instance()->WeaponTypesForTankType(tankType);
+    std::vector<WeaponOfferInfo> weapons = weaponsCardsInfos;
+    std::erase_if(weapons, [&](const WeaponOfferInfo& info) { return !Contains(ofTank, info.weaponType); });
+    return weapons;
+}
+
+std::vector<ChestOfferInfo> TankOfferStoreItem::ChestOfferInfos() const {
+    std::vector<ChestOfferInfo> chests = chestsInfos;
+    std::erase_if(
+        chests, [](const ChestOfferInfo& info) { return !ContentManager::Instance()->GetChestByType(info.chestType); });
+    return chests;
+}
+
+void TankOfferStoreItem::PurchaseComplete(KxTransactionState state, KxPurchaseValidationState validation) {
+    if (!Bought()) {
+        ProgressManager& progress = *ProgressManager::Instance();
+        progress.SetTankCardsCount(tankType, progress.GetTankCardsCount(tankType) + tankCardsCount);
+        for (const auto& [weapon, count] : WeaponOfferInfos()) {
+            progress.SetWeaponCardsCount(weapon, progress.GetWeaponCardsCount(weapon) + count);
+        }
+        progress.SetTankUpgradeNotification(true, tankType);
+        for (const auto& [chest, count] : ChestOfferInfos()) {
+            progress.AddChestsCountByType(chest, count);
+        }
+        progress.AddCoins(coinsCount);
+        progress.AddGems(gemsCount);
+        if (state == KxTransactionState::Purchased) {
+            AnalyticsManager::SendEvent("purchase_upgrade_pack", {{"minutes_in_game", progress.TotalGameMinutes()},
+                                                                  {"validation_state", ValidationName()}});
+        }
+    }
+    StoreItem::PurchaseComplete(state, validation);
+}

@@ -1,0 +1,95 @@
+#include "GameManager.h"
+#include "GiftManager.h"
+#include "ProgressManager.h"
+#include "ProposalManager.h"
+#include "ScreenFlow.h"
+#include "ScriptedStore.h"
+#include "ShopManager.h"
+#include "WholeGame.h"
+
+namespace {
+
+// A player of four tanks who comes back every day, as the designers' content offers him something.
+class OffersTest : public WholeGame {
+protected:
+    void SetUp() override {
+        WholeGame::SetUp();
+        CustomPrefs::SetInt("Battles", 5);
+        Saved::WriteTypes("open_tanks_64", TANKS);
+    }
+    void TearDown() override {
+        KxStoreManager::store = nullptr;
+        Clock::Set(std::nullopt);
+    }
+
+    static constexpr int MINUTES_PER_BATTLE = 10;
+    static inline const std::vector<TankType> TANKS = {TankType::Abrams, TankType::T34, TankType::German,
+                                                       TankType::Rocket};
+
+    static ProgressManager& Progress() { return *ProgressManager::Instance(); }
+    void BeginDay(int day) {
+        now = DateTime(2026, 1, 1, 12, 0, 0, DateTime::Kind::Utc) + TimeSpan::FromDays(day - 1);
+        Clock::Set(now);
+        world.emplace();
+        StartGame();
+        Run(0.5f);
+        GiftManager::Instance()->ClaimGift();
+        world->FindFirst<ScreenFlow>()->SetEnabled(false);  // nobody looks at the battles
+    }
+    // The popup that opens when he is back in the menu.
+    std::string FightWith(TankType tank) {
+        now = now + TimeSpan::FromMinutes(MINUTES_PER_BATTLE);
+        Clock::Set(now);
+        Progress().PlayedTanks.push_back(tank);
+        GameManager::Instance()->SetCurrentGameState(GameState::Result);
+        Progress().BattleFinish(LevelType::VsAILevel, false);
+        GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+        for (int i = 0; i < 4; ++i) {
+            world->Step(0.2f);
+        }
+        GUIPopup* const popup = GUIManager::ActivePopup();
+        if (!popup) {
+            return "";
+        }
+        popup->HideImmediately();
+        return std::string(EnumToText(popup->typePopup)) + " ";
+    }
+
+    ScriptedStore store;
+    DateTime now;
+};
+
+TEST_F(OffersTest, AMonthBringsMissionsAndAPackEachDayAndABundleForEachTankOnce) {
+    KxStoreManager::store = &store;
+    for (int day = 1; day <= 30; ++day) {
+        BeginDay(day);
+        std::string popups;
+        int minutesOfTankOffer = 0;
+        for (int battle = 0; battle < 5; ++battle) {
+            popups += FightWith(TANKS[static_cast<size_t>(day) % TANKS.size()]);
+            if (ProposalManager::Instance()->GetProposalType() == ProposalType::TankOffer) {
+                minutesOfTankOffer += MINUTES_PER_BATTLE;
+            }
+        }
+        const bool isTankNew = day <= 4 && day != 3;  // the club's tank is never on offer
+        const std::string missions = day > 1 ? "DailyMission " : "", tank = isTankNew ? "TankOfferProposal " : "",
+                          pack = day <= 20 ? "StarterPack " : "";
+        EXPECT_EQ(popups, missions + tank + pack) << "day " << day;
+        EXPECT_EQ(minutesOfTankOffer, isTankNew ? 30 : 0) << "day " << day;
+        if (day == 20) {
+            ShopManager::Instance()->GetStoreItemByID("starterpack")->SetBought(true);
+        }
+    }
+}
+
+TEST_F(OffersTest, NobodyIsOfferedWhatHeCannotPay) {
+    for (int day = 1; day <= 2; ++day) {
+        BeginDay(day);
+        for (int battle = 0; battle < 4; ++battle) {
+            EXPECT_NE(FightWith(TankType::T34), "TankOfferProposal ");
+            EXPECT_NE(ProposalManager::Instance()->GetProposalType(), ProposalType::TankOffer);
+        }
+    }
+}
+
+}  // namespace
