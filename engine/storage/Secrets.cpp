@@ -45,3 +45,5 @@ void Secrets::Delete(const std::string& name) {
         WriteAll(secrets);
     }
 }
+
+void Secrets::DeleteAll() { WriteAll(Value::Members()); }

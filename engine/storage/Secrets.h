@@ -8,4 +8,5 @@ public:
     static std::string Get(const std::string& name);
     static bool Set(const std::string& name, const std::string& secret);
     static void Delete(const std::string& name);
+    static void DeleteAll();
 };

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "Secrets.h"
+
 namespace {
 
 // Dates as one 64-bit number: ticks, and in the two highest bits whether they are local or of UTC.
@@ -92,6 +94,7 @@ bool CustomPrefs::HasKey(const std::string& key) { return Preferences::Has(key);
 
 void CustomPrefs::DeleteAll() {
     Preferences::DeleteAll();
+    Secrets::DeleteAll();
     Save();
 }
 

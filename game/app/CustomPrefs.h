@@ -35,7 +35,7 @@ public:
     }
 
     static bool HasKey(const std::string& key);
-    static void DeleteAll();
+    static void DeleteAll();  // and the player's secrets
     static void Save();
 
     // For values that belong together: while one of these lives nothing is saved, and then all of them at once.

@@ -19,6 +19,7 @@ struct MenuEvents {
     static inline Event<bool> OnVictory;               // the garage celebrates until it hears false
     static inline Event<bool> OnOpenChest;             // a chest is being opened in front of the garage, or no more
     static inline Event<bool> OnChestShopShowing;
+    static inline Event<> OnFreeChestClaimed;  // the game server's, in the top bar
 
     static inline Event<MainMenuState> OnStateChanged;  // of the main menu
     static inline MainMenuState currentMainState = MainMenuState::SelectGameMode;

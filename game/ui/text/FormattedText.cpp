@@ -2,8 +2,18 @@
 
 #include "LocalisationManager.h"
 #include "SpriteTextGeomGen.h"
+#include "Utf8.h"
 
 namespace {
+
+SpriteColoredText Read(const SpriteTextMeshData& data) {
+    if (data.isPlain) {
+        SpriteColoredText plain;
+        plain.Append(CharactersOf(data.text));
+        return plain;
+    }
+    return SpriteColoredText(LocalisationManager::LocalizedStringOrSource(data.text), data.colorS);
+}
 
 // Numbers stay in one piece when lines are broken.
 void GroupDigits(SpriteColoredText& text) {
@@ -66,12 +76,11 @@ void BreakLines(SpriteColoredText& text, const SpriteTextGeomGen& measure, float
 
 }  // namespace
 
-FormattedText::FormattedText(const SpriteTextMeshData& data)
-    : text(LocalisationManager::LocalizedStringOrSource(data.text), data.colorS) {
+FormattedText::FormattedText(const SpriteTextMeshData& data) : text(Read(data)) {
     if (data.useShortNumbers) {
         text.ApplyShortNumber();
     }
-    if (!data.disableNumberGrouping) {
+    if (!data.disableNumberGrouping && !data.isPlain) {
         GroupDigits(text);
     }
     const SpriteTextGeomGen measure(data);

@@ -10,7 +10,7 @@
 COMPONENT(SpriteTextMesh);
 
 void SpriteTextMeshData::Describe(Fields& fields) {
-    FIELDS(text, font, size);
+    FIELDS(text, isPlain, font, size);
     fields.Add("textScale", scale);
     FIELDS(spacing, lineSpacing, anchor, maxTextLength, maxTextHeight, breakMode, shouldScaleInCellSize,
            disableNumberGrouping, useShortNumbers, kerning, useGradient, color2, colorS);

@@ -25,7 +25,8 @@ enum class LineBreakMode { ScaleDown = 0, LineBreak = 1, ThreeDots = 2, DoNothin
 struct SpriteTextMeshData {
     void Describe(Fields& fields);
 
-    std::string text;  // or the key of a text in the player's language
+    std::string text;      // or the key of a text in the player's language
+    bool isPlain = false;  // shown as it is written, without keys, colours and groups of digits: for names of players
     ShortRef<SpriteFont> font;
     float size = 0;  // height of the letters, before `scale`; that of the font when it is 0
     Vector3 scale{1.0f};

@@ -1,58 +1,11 @@
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include <fstream>
-#include <thread>
 
 #include "Resources.h"
-#include "WebRequest.h"
+#include "ScriptedServer.h"
 
 namespace {
-
-// Answers one request with the request itself, or with what it is told.
-class Server {
-public:
-    explicit Server(std::string fixedAnswer = {}) : fixedAnswer(std::move(fixedAnswer)) {
-        sockaddr_in place{};
-        place.sin_family = AF_INET;
-        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof(place);
-        bind(listener, reinterpret_cast<sockaddr*>(&place), size);
-        listen(listener, 4);
-        getsockname(listener, reinterpret_cast<sockaddr*>(&place), &size);
-        address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/news";
-        thread = std::thread([this] { Serve(); });
-    }
-    ~Server() {
-        shutdown(listener, SHUT_RDWR);
-        thread.join();
-        close(listener);
-    }
-
-    std::string address;
-
-private:
-    void Serve() const {
-        const int client = accept(listener, nullptr, nullptr);
-        if (client < 0) {
-            return;
-        }
-        std::string request(10000, '\0');
-        request.resize(static_cast<size_t>(read(client, request.data(), request.size())));
-        const std::string answer = fixedAnswer.empty() ? "HTTP/1.1 201 Made\r\nX-Kind:  Echo \r\nContent-Length: " +
-                                                             std::to_string(request.size()) + "\r\n\r\n" + request
-                                                       : fixedAnswer;
-        EXPECT_EQ(write(client, answer.data(), answer.size()), static_cast<ssize_t>(answer.size()));
-        usleep(fixedAnswer.empty() ? 0 : 300000);
-        close(client);
-    }
-
-    std::string fixedAnswer;
-    int listener = socket(AF_INET, SOCK_STREAM, 0);
-    std::thread thread;
-};
 
 std::shared_ptr<WebAnswer> Wait(std::shared_ptr<WebAnswer> answer) {
     for (int i = 0; i < 2000 && !answer->isDone; ++i) {
@@ -63,30 +16,76 @@ std::shared_ptr<WebAnswer> Wait(std::shared_ptr<WebAnswer> answer) {
 }
 
 TEST(WebTest, RequestsCarryTheirHeadersAndForms) {
-    const Server server;
-    WebRequest request(server.address);
+    ScriptedServer server;
+    server.Answer("POST /news", 201, "thanks", "X-Kind:  Echo \r\n");
+    WebRequest request(server.address + "news");
     request.headers["X-Token"] = "abc";
     request.form = {{"name", "坦 克&"}, {"level", "3"}};
     int calls = 0;
-    const auto answer = Wait(request.Send([&](const WebAnswer& done) { calls += done.IsGood(); }));
+    const auto answer = request.Send([&](const WebAnswer& done) { calls += done.IsGood(); });
+    EXPECT_TRUE(server.Wait([&] { return answer->isDone; }));
     EXPECT_EQ(answer->status, 201);
+    EXPECT_EQ(answer->reason, "Said");
     EXPECT_EQ(answer->headers["x-kind"], "Echo");
+    EXPECT_EQ(answer->body, "thanks");
     EXPECT_EQ(calls, 1);
-    for (const char* part : {"POST /news", "X-Token: abc", "\r\n\r\nname=%E5%9D%A6%20%E5%85%8B%26&level=3"}) {
-        EXPECT_NE(answer->body.find(part), std::string::npos) << part;
+    for (const char* part : {"X-Token: abc", "\r\n\r\nname=%E5%9D%A6%20%E5%85%8B%26&level=3"}) {
+        EXPECT_NE(server.questions.at(0).find(part), std::string::npos) << part;
     }
 }
 
+TEST(WebTest, SecretsStayWithTheServerTheyAreFor) {
+    ScriptedServer server, stranger;
+    server.Answer("POST /old", 302, "", "Location: /new\r\n");
+    server.Answer("GET /new", 307, "", "Location: " + stranger.address + "news\r\n");
+    stranger.Answer("GET /news", 200, "hello");
+    WebRequest request(server.address + "old");
+    request.method = "POST";
+    request.body = "question";
+    request.headers["X-Kind"] = "open";
+    request.secretHeaders["X-Token"] = "abc";
+    const auto answer = request.Send();
+    EXPECT_TRUE(server.Wait([&] {
+        stranger.Serve();
+        return answer->isDone;
+    }));
+    EXPECT_EQ(answer->body, "hello");
+    EXPECT_NE(server.questions.at(1).find("X-Token: abc"), std::string::npos);
+    EXPECT_EQ(server.questions.at(1).find("question"), std::string::npos);
+    EXPECT_EQ(stranger.questions.at(0).find("X-Token"), std::string::npos);
+    EXPECT_NE(stranger.questions.at(0).find("X-Kind: open"), std::string::npos);
+}
+
+TEST(WebTest, CookiesComeBackToTheirServer) {
+    ScriptedServer server;
+    server.Answer("GET /news", 200, "", "Set-Cookie: kind=oat\r\n");
+    WebRequest::SetUp({.keepsCookies = true});
+    for (size_t i = 0; i < 2; ++i) {
+        const auto answer = WebRequest(server.address + "news").Send();
+        EXPECT_TRUE(server.Wait([&] { return answer->isDone; }));
+        EXPECT_EQ(server.questions.at(i).find("Cookie: kind=oat") != std::string::npos, i == 1);
+    }
+    WebRequest::SetUp({});
+}
+
 TEST(WebTest, WhatDoesNotAnswerEndsWithAnError) {
-    const Server silent("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
-    WebRequest slow(silent.address);
+    ScriptedServer server;
+    server.Answer("GET /circle", 302, "", "Location: /circle\r\n");
+    server.Answer("GET /file", 302, "", "Location: file:///etc/passwd\r\n");
+    server.Answer("GET /half", 200, "half", "Content-Length: 100\r\n");
+    WebRequest slow(server.address + "silence");
     slow.timeout = 0.05f;
-    for (const WebRequest& request : {slow, WebRequest("http://127.0.0.1:1/"), WebRequest("file:///etc/passwd")}) {
-        const auto answer = Wait(request.Send());
-        EXPECT_TRUE(answer->isDone);
+    for (const WebRequest& request :
+         {slow, WebRequest("http://127.0.0.1:1/"), WebRequest("file:///etc/passwd"),
+          WebRequest(server.address + "file"), WebRequest(server.address + "half"), WebRequest("")}) {
+        const auto answer = request.Send();
+        EXPECT_TRUE(server.Wait([&] { return answer->isDone; }));
         EXPECT_EQ(answer->status, 0) << request.address;
         EXPECT_FALSE(answer->error.empty());
     }
+    const auto answer = WebRequest(server.address + "circle").Send();
+    EXPECT_TRUE(server.Wait([&] { return answer->isDone; }));
+    EXPECT_EQ(answer->status, 302);
 }
 
 TEST(WebTest, FilesOfTheApplicationAnswerLikeServers) {

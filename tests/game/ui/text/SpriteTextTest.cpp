@@ -91,6 +91,14 @@ TEST_F(SpriteTextTest, GroupsAndShortensNumbers) {
     EXPECT_EQ(Formatted("12345 2000000"), "12.3k 2M");
 }
 
+TEST_F(SpriteTextTest, ShowsPlainTextAsItIsWritten) {
+    data.isPlain = true;
+    for (const std::string name : {"^cF00F<b>12345", "<color=rgb(255;0;0)>Ann</color>", "你好^"}) {
+        EXPECT_EQ(Formatted(name), name);
+        EXPECT_FALSE(FormattedText(data).text.CommandAt(0)) << name;
+    }
+}
+
 TEST_F(SpriteTextTest, FitsItsBox) {
     struct Case {
         LineBreakMode mode;

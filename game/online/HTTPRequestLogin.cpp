@@ -1,0 +1,127 @@
+#include "AccountManager.h"
+#include "DebugManager.h"
+#include "GUIManager.h"
+#include "HTTPRequestManager.h"
+#include "SocialPlatform.h"
+
+static const std::string APP_NAME = "KESTRA";
+static const std::string LOGIN = "v1/login/" + APP_NAME;
+
+static void ReportRefusal(const WebAnswer& answer) {
+    if (answer.status != 0) {
+        HTTPRequestManager::OnResponseError(
+            Json::Deserialize<ErrorResponseMessage>(answer.body).value_or(ErrorResponseMessage()));
+    }
+}
+
+static std::optional<LoginResponseMessage> ReadLogin(const WebAnswer& answer) {
+    if (!HTTPRequestManager::CheckStates(answer)) {
+        return std::nullopt;
+    }
+    auto login = Json::Deserialize<LoginResponseMessage>(answer.body);
+    return login && !login->tokenAccess.empty() ? login : std::nullopt;
+}
+
+std::optional<LoginResponseMessage> HTTPRequestManager::StoreLogin(const WebAnswer& answer) {
+    auto login = ReadLogin(answer);
+    if (login) {
+        SetXAuthToken(login->tokenAccess);
+        SetRefreshToken(login->tokenRefresh);
+        SetOwnerPlayerAccountID(login->userId);
+        GetWebsocketToken();
+    }
+    return login;
+}
+
+void HTTPRequestManager::GetWebsocketToken() {
+    Send(Request("v1/ws-token"), [this](const WebAnswer& answer) {
+        if (const auto login = ReadLogin(answer)) {
+            webSocketToken = login->tokenAccess;
+            OnSuccessfulLogin();
+        }
+    });
+}
+
+void HTTPRequestManager::Initialize() {
+    const auto enableInput = [this](bool) { GUIManager::InputEnableAfterDelay(1, this); };
+    const DebugManager* const debug = DebugManager::InstanceIfExist();
+    if (debug && debug->playWithoutNetwork) {
+        enableInput(false);
+    } else if (XAuthToken().empty()) {
+        TryRegisterNewUser(enableInput);
+    }
+}
+
+void HTTPRequestManager::TryRegisterNewUser(const Result& onResult) {
+    LoginOrJoinWithGamecenterRequest(
+        [=, this](bool isLoggedIn) { isLoggedIn ? onResult(true) : AnonymousRegisterRequest(onResult); }, false);
+}
+
+void HTTPRequestManager::AnonymousRegisterRequest(const Result& onResult) {
+    Send(LoginRequest(LOGIN + "/anonymous/register", "POST"), [=, this](const WebAnswer& answer) {
+        const auto login = StoreLogin(answer);
+        if (login) {
+            SetAnonymousID(login->anonymousId);
+        }
+        onResult(login.has_value());
+    });
+}
+
+void HTTPRequestManager::AnonymousLoginRequest(const Result& onResult) {
+    WebRequest request = LoginRequest(LOGIN + "/anonymous/login", "POST");
+    request.form = {{"anonymousId", AnonymousID()}};
+    Send(request, [=, this](const WebAnswer& answer) { onResult(StoreLogin(answer).has_value()); });
+}
+
+void HTTPRequestManager::LoginOrJoinWithGamecenterRequest(const Result& onResult, bool isJoin) {
+    if (!SocialPlatform::isAuthenticated) {
+        onResult(false);
+        return;
+    }
+    WebRequest request = Request(LOGIN + (isJoin ? "/game-center/join" : "/game-center/login"), "POST");
+    request.form = {{"friends", Json::Serialize(SocialPlatform::friendIds)}, {"gameCenterId", SocialPlatform::userId}};
+    SendRenewing(request, [=, this](const WebAnswer& answer) {
+        const bool isLoggedIn = StoreLogin(answer).has_value();
+        if (!isLoggedIn) {
+            ReportRefusal(answer);
+        } else if (isJoin) {
+            SetAnonymousID("");
+        }
+        onResult(isLoggedIn);
+    });
+}
+
+void HTTPRequestManager::LoginWithFacebookRequest(const Result& onResult) {
+    Send(LoginRequest(LOGIN + "/facebook/login?fbToken=" + WebRequest::Escape(FacebookToken())),
+         [=, this](const WebAnswer& answer) { onResult(StoreLogin(answer).has_value()); });
+}
+
+void HTTPRequestManager::JoinFacebookAccountRequest() {
+    SendRenewing(Request(LOGIN + "/facebook/join?fbToken=" + WebRequest::Escape(FacebookToken())),
+                 [this](const WebAnswer& answer) {
+                     if (!StoreLogin(answer)) {
+                         ReportRefusal(answer);
+                     }
+                 });
+}
+
+// Others than these may have nothing against the token: a server in trouble, or one that asks for patience.
+static bool IsRefusal(int status) { return status >= 400 && status < 500 && status != 408 && status != 429; }
+
+void HTTPRequestManager::UpdateTokens(const Result& onResult) {
+    waitingForTokens.push_back(onResult);
+    if (waitingForTokens.size() > 1) {
+        return;
+    }
+    const std::string path = "v1/get-new-tokens/" + WebRequest::Escape(RefreshToken()) + "/" + APP_NAME;
+    Send(LoginRequest(path), [this](const WebAnswer& answer) {
+        const bool isRenewed = StoreLogin(answer).has_value();
+        if (!isRenewed && IsRefusal(answer.status)) {
+            ReportRefusal(answer);
+            AccountManager::Instance()->LogOutCurrentUser();
+        }
+        for (const Result& tell : std::exchange(waitingForTokens, {})) {
+            tell(isRenewed);
+        }
+    });
+}
