@@ -1,6 +1,11 @@
 #include "Scheduler.h"
 
+#include <mutex>
+
 #include "Time.h"
+
+static std::mutex foreignCallsMutex;
+static std::vector<std::function<void()>> foreignCalls;
 
 Scheduler::Task Scheduler::CallMethodWithDelay(Object* target, std::function<void()> method, float delay) {
     const Task task =
@@ -9,6 +14,11 @@ Scheduler::Task Scheduler::CallMethodWithDelay(Object* target, std::function<voi
         scheduler->addList.push_back(task);
     }
     return task;
+}
+
+void Scheduler::CallOnMainThread(std::function<void()> method) {
+    const std::lock_guard lock(foreignCallsMutex);
+    foreignCalls.push_back(std::move(method));
 }
 
 void Scheduler::UnscheduleTask(const Task& task) {
@@ -51,7 +61,15 @@ void Scheduler::Unschedule(const std::function<bool(const SchedulerTask&)>& isMe
     }
 }
 
+void Scheduler::TakeForeignCalls() {
+    const std::lock_guard lock(foreignCallsMutex);
+    for (std::function<void()>& method : std::exchange(foreignCalls, {})) {
+        CallMethodWithDelay(this, std::move(method), 0);
+    }
+}
+
 void Scheduler::Update() {
+    TakeForeignCalls();
     mSchedulers.insert(mSchedulers.end(), addList.begin(), addList.end());
     addList.clear();
     for (const Task& task : std::exchange(removeList, {})) {

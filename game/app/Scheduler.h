@@ -31,6 +31,8 @@ public:
     static Task CallMethodWithDelay(T* target, void (C::*method)(), float delay) {
         return CallMethodWithDelay(target, std::function<void()>([=] { (target->*method)(); }), delay);
     }
+    // For other threads: the call comes with the next frame.
+    static void CallOnMainThread(std::function<void()> method);
     // None, or one that is over, does no harm.
     static void UnscheduleTask(const Task& task);
 
@@ -52,6 +54,7 @@ protected:
 private:
     static void Schedule(SchedulerTask task);
     static void Unschedule(const std::function<bool(const SchedulerTask&)>& isMeant);
+    void TakeForeignCalls();
     void Tick(const Task& task);
 
     std::vector<Task> mSchedulers;

@@ -1,0 +1,33 @@
+#include <gtest/gtest.h>
+
+#include "AndroidSettingUtils.h"
+#include "Files.h"
+#include "Resources.h"
+
+TEST(AndroidBuildTest, GradleLinesStackAboveTheirTagOnce) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "android-build-test";
+    const std::filesystem::path gradle = folder / "Plugins/Android/mainTemplate.gradle";
+    std::filesystem::create_directories(gradle.parent_path());
+    Resources::SetFolder(folder);
+    ASSERT_TRUE(WriteFileSafely(gradle, "{\n**DEPENDENCIES**\n}\n**DEPENDENCIES**"));
+
+    const AndroidGradleElement first{.additionalText = "  first "}, second{.additionalText = "second"};
+    AndroidSettingUtils::AddGradleElements({first, second, first, {AndroidGradleTagType::Repositories, "nowhere"}});
+    const std::string expected = "first\nsecond\n**DEPENDENCIES**";
+    EXPECT_EQ(ReadFile(gradle), "{\n" + expected + "\n}\n" + expected);
+    EXPECT_EQ(AndroidSettingUtils::GetAllFilesInDirectory(folder, "*.gradle"),
+              std::vector<std::filesystem::path>{gradle});
+    std::filesystem::remove_all(folder);
+}
+
+TEST(AndroidBuildTest, LinesAreSplitAtTabs) {
+    EXPECT_EQ(AndroidSettingUtils::SplitString("a\tb c\t"), (std::vector<std::string>{"a", "b c", ""}));
+}
+
+TEST(AndroidBuildTest, ManifestEntriesHideDigitsFromTheManifest) {
+    AndroidManifestElement element{.contentFormat = "{0} of {1}"};
+    element.SetValues(std::vector<std::string>{"12", "7a"});
+    EXPECT_EQ(element.content, R"(\u0031\u0032 of 7a)");
+    element.SetValues({});
+    EXPECT_EQ(element.content, R"(\u0031\u0032 of 7a)");
+}
