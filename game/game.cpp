@@ -1,16 +1,10 @@
 #include "Application.h"
-#include "GameManager.h"
+#include "KxMemoryWarningManager.h"
 #include "KxNotificationManager.h"
 #include "StartGame.h"
 
-static void WarnOfLowMemory() {
-    if (GameManager* const manager = GameManager::InstanceIfExist()) {
-        manager->WarnOfLowMemory();
-    }
-}
-
 int main() {
-    Application application({.title = "Artillery", .onLowMemory = WarnOfLowMemory});
+    Application application({.title = "Artillery", .onLowMemory = [] { KxMemoryWarningManager::OnMemoryWarning(); }});
     KxNotificationManager::run = KxNotificationManager::RunOnDesktop;
     StartGame();
     application.Run();

@@ -1,6 +1,7 @@
 #include "GameManager.h"
 
 #include "CustomPrefs.h"
+#include "KxMemoryWarningManager.h"
 #include "Time.h"
 
 COMPONENT(GameManager);
@@ -13,6 +14,7 @@ void GameManager::Describe(Fields& fields) { FIELDS(preLoadedManagers, postLoade
 void GameManager::Awake() {
     SingletonComponent::Awake();
     Owner().SurviveSceneChange();
+    ListenWhileAlive(KxMemoryWarningManager::OnMemoryWarning, &GameManager::KxMemoryWarningManager_OnMemoryWarning);
     CreateManagers(preLoadedManagers);
 }
 
@@ -93,7 +95,7 @@ void GameManager::ChangeVisibility(bool isVisible) {
     OnGameReturned();
 }
 
-void GameManager::WarnOfLowMemory() {
+void GameManager::KxMemoryWarningManager_OnMemoryWarning() {
     OnGameMemoryWarning();
     CustomPrefs::Save();
 }

@@ -36,9 +36,6 @@ public:
     bool IsPersonalDataDeleted() const { return isPersonalDataDeleted; }
     void SetIsPersonalDataDeleted(bool value);
 
-    // Told by the platform.
-    void WarnOfLowMemory();
-
 protected:
     void Awake() override;
     void Start() override;
@@ -47,6 +44,7 @@ protected:
     void OnApplicationQuit() override;
 
 private:
+    void KxMemoryWarningManager_OnMemoryWarning();
     void ChangeVisibility(bool isVisible);
     void CreateManagers(std::vector<Ref<SceneObject>>& templates);
     Routine StartApplication();

@@ -10,4 +10,5 @@ struct GameServices {
     std::function<void()> startTutorial = [] {};
     std::function<void()> showKeptResult = [] {};   // of a battle that the end of the game has cut off
     std::function<void()> offerMembership = [] {};  // the player was away for a while
+    std::function<void()> leave = [] {};            // ends the program
 };

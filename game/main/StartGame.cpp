@@ -1,6 +1,9 @@
 #include "StartGame.h"
 
+#include "Application.h"
+#include "CustomDebug.h"
 #include "GameManager.h"
+#include "KxActivity.h"
 #include "LevelManager.h"
 #include "Screen.h"
 #include "World.h"
@@ -8,6 +11,8 @@
 void StartGame() {
     constexpr float HIGHEST = 3 / 4.0f;  // on a higher window, controls would lie outside of it
     Screen::SetHighest(HIGHEST);
+    KxActivity::SetDebugEnable(CustomDebug::Enable);
+    GameManager::services.leave = Application::Quit;
     GameManager::services.startTutorial = [] { LevelManager::Instance()->StartTutorial(0, false); };
     World::Current().LoadScene("scenes/Main");
 }

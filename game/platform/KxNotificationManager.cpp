@@ -4,8 +4,14 @@
 #include <sys/wait.h>
 
 #include <algorithm>
+#include <filesystem>
 
 #include <fmt/format.h>
+
+#include "KxAndroidJavaSingletone.h"
+#include "KxNotificationSettings.h"
+
+using Phone = KxAndroidJavaSingletone<KxNotificationManager>;
 
 // The desktop's own timers call its own messages. Both take a moment, which the game doesn't wait for.
 static constexpr const char* SCRIPT = R"((
@@ -32,19 +38,28 @@ static std::string UnitOf(std::string key) {
     return "artillery-" + key;
 }
 
+static std::string TimeOfDay(const DateTime& date) {
+    return fmt::format("{:02}:{:02}:{:02}", date.Hour(), date.Minute(), date.Second());
+}
+
 void KxNotificationManager::ScheduleLocalNotification(const std::string& key, const std::string& title,
                                                       const std::string& body, const std::vector<DateTime>& fireDates) {
-    if (fireDates.empty()) {
-        CancelAllLocalNotification(key);
-        return;
-    }
+    Phone::CallStatic("KxNotificationManagerCancelAllLocalNotificationWithKey", key);
+    const std::string icon = std::filesystem::path(KxNotificationSettings::Instance()->iconFileName).stem();
     Words command{UnitOf(key)};
     for (const DateTime& date : fireDates) {
-        command.push_back(fmt::format("--on-calendar={}-{:02}-{:02} {:02}:{:02}:{:02}", date.Year(), date.Month(),
-                                      date.Day(), date.Hour(), date.Minute(), date.Second()));
+        Phone::CallStatic("KxNotificationManagerScheduleLocalNotification", key, body, icon, title, body,
+                          fmt::format("{:02}/{:02}/{:04} {}", date.Month(), date.Day(), date.Year(), TimeOfDay(date)),
+                          1);
+        command.push_back(
+            fmt::format("--on-calendar={}-{:02}-{:02} {}", date.Year(), date.Month(), date.Day(), TimeOfDay(date)));
     }
-    command.insert(command.end(), {"notify-send", "--", title, body});
+    if (!fireDates.empty()) {
+        command.insert(command.end(), {"notify-send", "--", title, body});
+    }
     run(std::move(command));
 }
 
-void KxNotificationManager::CancelAllLocalNotification(const std::string& key) { run({UnitOf(key)}); }
+void KxNotificationManager::CancelAllLocalNotification(const std::string& key) {
+    ScheduleLocalNotification(key, {}, {}, {});
+}

@@ -6,8 +6,7 @@
 
 #include "DateTime.h"
 
-// Messages that the device shows at their time, also while the game isn't running. A desktop without such a service
-// shows none.
+// Messages that the phone or the desktop shows at their time, also while the game isn't running.
 class KxNotificationManager {
 public:
     using Words = std::vector<std::string>;

@@ -1,13 +1,13 @@
 #include "VibrationManager.h"
 
-#include "CustomDebug.h"
 #include "CustomPrefs.h"
+#include "KxVibrationManager.h"
 
 static const char* const ENABLED_KEY = "vibration_enabled";
 
 void VibrationManager::PlayVibration(VibrationType type) {
     if (IsEnabledVibration()) {
-        CustomDebug::Log("Vibration: {}", EnumToText(type));
+        KxVibrationManager::PlayVibration(type);
     }
 }
 

@@ -9,6 +9,7 @@
 #include "Resources.h"
 
 TEST(PlatformTest, ThePublishersTextsFollowTheirOwnLanguage) {
+    World world;
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "platform-test";
     std::filesystem::create_directories(folder / "My");
     std::ofstream(folder / "My/lang.txt") << "exit=退出=Exit\nexit=出口=Way out\nhalf=半\n";

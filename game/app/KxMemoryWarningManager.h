@@ -1,0 +1,7 @@
+#pragma once
+
+#include "Event.h"
+
+struct KxMemoryWarningManager {
+    static inline Event<> OnMemoryWarning;  // told by the platform
+};

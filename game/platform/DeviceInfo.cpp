@@ -1,0 +1,8 @@
+#include "DeviceInfo.h"
+
+#include <sys/utsname.h>
+
+std::string DeviceInfo::OperationSystemVersion() {
+    utsname system;
+    return uname(&system) == 0 ? system.release : "";
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+
+struct DeviceInfo {
+    static std::string OperationSystemVersion();
+};
