@@ -11,6 +11,7 @@
 #include "EffectOnTerrain.h"
 #include "EnumNames.h"
 #include "Files.h"
+#include "GUIManager.h"
 #include "GameManager.h"
 #include "IBattle.h"
 #include "Input.h"
@@ -127,7 +128,8 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"arm", {2, &ProbeScript::Arm}},           {"clock", {2, &ProbeScript::SetClock}},
         {"restart", {0, &ProbeScript::Restart}},   {"newcomer", {0, &ProbeScript::BeNewcomer}},
         {"start", {3, &ProbeScript::Start}},       {"win", {0, &ProbeScript::Win}},
-        {"store", {0, &ProbeScript::AttachStore}},
+        {"store", {0, &ProbeScript::AttachStore}}, {"popup", {1, &ProbeScript::OpenPopup}},
+        {"type", {1, &ProbeScript::Type}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -254,6 +256,13 @@ void ProbeScript::Win(const Words&) {
     }
 }
 
+void ProbeScript::OpenPopup(const Words& values) {
+    const std::optional<PopupType> type = EnumFromText<PopupType>(values[0]);
+    if (!type || !GUIManager::ShowPopup(*type)) {
+        Report(currentLine, "there is no such popup");
+    }
+}
+
 void ProbeScript::Arm(const Words& values) {
     Tank* const player = PlayerTank();
     const SceneObject* const weapon = Resources::Load<SceneObject>("templates/weapons/" + values[0]);
@@ -306,6 +315,8 @@ void ProbeScript::Press(const Words& values) { Input::Press(ToFinger(values[0]),
 void ProbeScript::Move(const Words& values) { Input::Move(ToFinger(values[0]), ToPixel(values[1], values[2])); }
 
 void ProbeScript::Release(const Words& values) { Input::Release(ToFinger(values[0]), ToPixel(values[1], values[2])); }
+
+void ProbeScript::Type(const Words& values) { Input::Type(WithoutQuote(values[0])); }
 
 void ProbeScript::Wheel(const Words& values) { Input::Scroll(ToNumber(values[0])); }
 

@@ -54,6 +54,7 @@ private:
     void Win(const Words& values);
     void Arm(const Words& values);
     void Lay(const Words& values);
+    void OpenPopup(const Words& values);
     void Wait(const Words& values);
     void Tap(const Words& values);
     void Drag(const Words& values);
@@ -61,6 +62,7 @@ private:
     void Move(const Words& values);
     void Release(const Words& values);
     void Wheel(const Words& values);
+    void Type(const Words& values);
     void TakePicture(const Words& values);
     void SetClock(const Words& values);
     void Restart(const Words& values);
