@@ -1,0 +1,83 @@
+#include "SocialCell.h"
+
+#include "AccountManager.h"
+#include "Time.h"
+
+COMPONENT(SocialCell);
+
+void SocialCell::Describe(Fields& fields) {
+    FIELDS(titles, parts, userNickname, regularTextColor, inPartyTextColor, initialScaleTween, cellRegularObject,
+           cellAddToBattleObject, cellBackSprite, cellRegularDimensions, cellAddToBattleDimensions, backSpriteCurve,
+           backSpriteDuration, sendInviteButton, approveInviteButton, addToBattleButton, sendInviteToPartyButton);
+}
+
+void SocialCell::OnEnable() {
+    Listen(sendInviteButton->OnClick, &SocialCell::SendInviteButton_OnClick);
+    Listen(approveInviteButton->OnClick, &SocialCell::ApproveInviteButton_OnClick);
+    Listen(addToBattleButton->OnClick, &SocialCell::AddToBattleButton_OnClick);
+    Listen(sendInviteToPartyButton->OnClick, &SocialCell::SendInviteToPartyButton_OnClick);
+}
+
+void SocialCell::Init(const MultiplayerUser& user, SocialCellState state, const std::string& inviteId) {
+    cachedUserInfo = user;
+    cachedInviteId = inviteId;
+    for (const Ref<SpriteTextMesh>& label : userNickname) {
+        label->text = user.nickname_KESTRA;
+    }
+    SetCachedCellState(state);
+    initialScaleTween->SetEnabled(true);
+}
+
+void SocialCell::EnableTitleByState(bool show, SocialCellState state) {
+    for (const auto& [ofState, title] : titles) {
+        title->SetActive(show && ofState == state);
+    }
+}
+
+void SocialCell::SetCachedCellState(SocialCellState state) {
+    if (state == cachedCellState) {
+        return;
+    }
+    cachedCellState = state;
+    const bool isInParty = state == SocialCellState::NowInMyParty || state == SocialCellState::NowInParty;
+    const bool isChoosing = state == SocialCellState::AddToBattle;
+    cellBackSprite->SetSprite(isInParty ? "pad_friend_in_party" : "pad_friend");
+    for (const Ref<SpriteTextMesh>& label : userNickname) {
+        label->color = isInParty ? inPartyTextColor : regularTextColor;
+    }
+    for (const auto& [ofState, part] : parts) {
+        part->SetActive(ofState == state);
+    }
+    // Nobody invites himself.
+    sendInviteButton->Owner().SetActive(Id() != AccountManager::Instance()->User()._id);
+
+    cellRegularObject->SetActive(!isChoosing);
+    cellAddToBattleObject->Owner().SetActive(isChoosing);
+    StopRoutine(resizing);
+    resizing = StartRoutine(ResizeBack(isChoosing ? cellAddToBattleDimensions : cellRegularDimensions));
+    if (isChoosing) {
+        cellAddToBattleObject->HideImmediately();
+        cellAddToBattleObject->Show({}, false, backSpriteDuration / 2);
+        OnAddToBattleModeActive(this);
+    }
+}
+
+Routine SocialCell::ResizeBack(Vector2 size) {
+    const Vector2 from = cellBackSprite->size;
+    for (float time = 0; time < backSpriteDuration && from != size; time += Time::Delta()) {
+        cellBackSprite->size = from + backSpriteCurve.Evaluate(time / backSpriteDuration) * (size - from);
+        co_await NextFrame();
+    }
+    cellBackSprite->size = size;
+}
+
+void SocialCell::SendInviteButton_OnClick() {
+    AccountManager::Instance()->SendInviteToFriends(
+        Id(),
+        HTTPRequestManager::WhileAlive(this, [this](const WebAnswer&) { sendInviteButton->Owner().SetActive(false); }));
+}
+
+void SocialCell::ApproveInviteButton_OnClick() {
+    AccountManager::Instance()->ApproveInviteByUser(
+        cachedInviteId, HTTPRequestManager::WhileAlive(this, [this](const WebAnswer&) { OnInviteApproved(this); }));
+}
