@@ -10,9 +10,6 @@ COMPONENT(ProposalManager);
 
 static const BeforeFirstScene CONNECT([] {
     ProgressServices::dateTimeNowWithOffSet = &ProposalManager::DateTimeNowWithOffSet;
-    const auto isAvailable = [](ProposalType type) {
-        return ProposalManager::Instance()->ProposalMenuConditionByType(type);
-    };
     ProposalManager::rules[ProposalType::TimerChest] = {
         [] {
             return ProposalManager::Instance()->IsTimerChestAvailable() ||
@@ -26,9 +23,9 @@ static const BeforeFirstScene CONNECT([] {
                std::ranges::any_of(ContentManager::Instance()->allChestsInfo,
                                    [](const ChestInfo& chest) { return chest.CountAvailable() > 0; });
     }};
-    ProposalManager::rules[ProposalType::ChestShop] = {[isAvailable] {
-        return !ProposalManager::Instance()->IsTimerChestAvailable() && !isAvailable(ProposalType::VideoChest) &&
-               !isAvailable(ProposalType::AvailableChests);
+    ProposalManager::rules[ProposalType::ChestShop] = {[] {
+        return !ProposalManager::Instance()->IsAnyAvailable({ProposalType::TimerChest, ProposalType::VideoChest,
+                                                             ProposalType::AvailableChests, ProposalType::StarterPack});
     }};
 });
 
@@ -61,6 +58,10 @@ void ProposalManager::Start() {
 bool ProposalManager::ProposalMenuConditionByType(ProposalType type) const {
     const auto rule = rules.find(type);
     return rule != rules.end() && rule->second.isAvailable();
+}
+
+bool ProposalManager::IsAnyAvailable(const std::vector<ProposalType>& types) const {
+    return std::ranges::any_of(types, [this](ProposalType type) { return ProposalMenuConditionByType(type); });
 }
 
 // The free chest is the one worth waiting for.

@@ -67,6 +67,7 @@ public:
     static TimeSpan TimeNeed(TimeSpan wait, const DateTime& since);
 
     bool ProposalMenuConditionByType(ProposalType type) const;
+    bool IsAnyAvailable(const std::vector<ProposalType>& types) const;
     ProposalType GetProposalType() const;
     ProposalBase* GetProposalTemplateWithType(ProposalType type) const;
     TimeSpan ProposalTimeNeedWithType(ProposalType type) const;

@@ -186,6 +186,7 @@ TEST_F(ChestsTest, CardsOfTheDayAreSoldOnce) {
 
 TEST_F(ChestsTest, TheShopSellsChestsAndOpensOneAtATime) {
     ProgressManager& progress = *ProgressManager::Instance();
+    progress.SetBattleCount(3);
     progress.SetGems(130);
     progress.SetChestsCountByType(ChestsType::Gold, 0);
     GUIScreenManager::Instance()->ShowOverlayerScreen(ScreenType::ChestShop);

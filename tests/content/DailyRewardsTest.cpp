@@ -102,7 +102,7 @@ TEST_F(DailyRewardsTest, TheMenuOffersAGiftBeforeAllElse) {
     const ProposalManager& offers = *ProposalManager::Instance();
     ProgressManager::Instance()->SetLastTimerChestNumber(3);
     ProgressManager::Instance()->SetLastTimerChestDate(Clock::Now());
-    EXPECT_EQ(offers.GetProposalType(), ProposalType::ChestShop);
+    EXPECT_EQ(offers.GetProposalType(), ProposalType::Cards) << "one of the day costs only a video";
     EXPECT_EQ(offers.GetProposalTimeString(offers.ProposalTimeNeedWithType(ProposalType::TimerChest)), "04 : 00 : 00");
     EXPECT_EQ(offers.GetProposalTimeString(offers.ProposalTimeNeedWithType(ProposalType::DailyGift)), "06 : 00 : 00");
     At(29);
@@ -114,7 +114,7 @@ TEST_F(DailyRewardsTest, TheMenuOffersAGiftBeforeAllElse) {
     GiftManager::Instance()->ClaimGift();
     EXPECT_EQ(offers.GetProposalType(), ProposalType::TimerChest);
     ProgressManager::Instance()->SetLastTimerChestDate(Clock::Now());
-    EXPECT_EQ(offers.GetProposalType(), ProposalType::ChestShop);
+    EXPECT_EQ(offers.GetProposalType(), ProposalType::Cards);
     ProgressManager::Instance()->AddChestsCountByType(ChestsType::Gold, 1);
     EXPECT_EQ(offers.GetProposalType(), ProposalType::AvailableChests);
 }

@@ -8,10 +8,20 @@
 #include "MoneyShop.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
+#include "ProposalManager.h"
 #include "RewardPopup.h"
 #include "Time.h"
 
 COMPONENT(CardsManager);
+
+static const BeforeFirstScene CONNECT([] {
+    ProposalManager::rules[ProposalType::Cards] = {[] {
+        return !ProposalManager::Instance()->IsAnyAvailable({ProposalType::TankOffer, ProposalType::TimerChest,
+                                                             ProposalType::VideoChest, ProposalType::AvailableChests,
+                                                             ProposalType::StarterPack}) &&
+               CardsManager::Instance()->IsAnyCardByVideo();
+    }};
+});
 
 static const char* const LIST_KEY = "cards_generation_list";
 
@@ -86,6 +96,11 @@ void CardsManager::GenerateNewCards() {
 CardState CardsManager::PaymentOf(const UpgradeCardInfo& card) {
     return card.cardState == CardState::ByVideo && ProgressServices::isSubscriptionActive() ? CardState::ByGems
                                                                                             : card.cardState;
+}
+
+bool CardsManager::IsAnyCardByVideo() const {
+    return std::ranges::any_of(UpgradeCardInfos(),
+                               [](const UpgradeCardInfo& card) { return PaymentOf(card) == CardState::ByVideo; });
 }
 
 void CardsManager::TryGetUpgradeCard(const UpgradeCardInfo& card, const Vector3& startPosition) {

@@ -32,6 +32,7 @@ public:
     const Price& PriceOf(const UpgradeCardInfo& card) const { return card.IsOfTank() ? tankUpgrade : weaponUpgrade; }
     // Members see no videos: they pay gems.
     static CardState PaymentOf(const UpgradeCardInfo& card);
+    bool IsAnyCardByVideo() const;
 
     // Takes the price, and hands the cards over; without enough money, the shop for it comes.
     void TryGetUpgradeCard(const UpgradeCardInfo& card, const Vector3& startPosition);

@@ -4,7 +4,7 @@
 #include "ContentManager.h"
 #include "GUIScreenManager.h"
 #include "LocalisationManager.h"
-#include "ProgressManager.h"
+#include "ProposalManager.h"
 
 COMPONENT(ChestShopScreen);
 
@@ -42,23 +42,9 @@ void ChestShopScreen::InitializeCardSlots() {
 }
 
 // Who upgrades looks for cards; others see them first when nothing waits among the chests.
-bool ChestShopScreen::ShouldBeginWithCards() const {
-    if (MenuEvents::currentMainState == MainMenuState::UpgradeWeapons) {
-        return true;
-    }
-    const ProgressManager& progress = *ProgressManager::Instance();
-    const std::vector<ChestInfo>& kinds = ContentManager::Instance()->allChestsInfo;
-    const bool isAnyChestThere =
-        progress.GetChestsCountByType(freeChestCellTemplate->currentChest.type) > 0 || !progress.IsFreeChestAdded() ||
-        progress.VideoChestAvailabilityByAds() != 0 ||
-        std::ranges::any_of(kinds, [](const ChestInfo& chest) { return chest.CountAvailable() > 0; });
-    return !isAnyChestThere && IsAnyCardByVideo();
-}
-
-bool ChestShopScreen::IsAnyCardByVideo() {
-    return std::ranges::any_of(CardsManager::Instance()->UpgradeCardInfos(), [](const UpgradeCardInfo& card) {
-        return CardsManager::PaymentOf(card) == CardState::ByVideo;
-    });
+bool ChestShopScreen::ShouldBeginWithCards() {
+    return MenuEvents::currentMainState == MainMenuState::UpgradeWeapons ||
+           ProposalManager::Instance()->ProposalMenuConditionByType(ProposalType::Cards);
 }
 
 void ChestShopScreen::ChangeLayoutersVisibility(bool areChestsVisible) {
@@ -72,7 +58,8 @@ void ChestShopScreen::ChangeLayoutersVisibility(bool areChestsVisible) {
 }
 
 void ChestShopScreen::ChangeNotificationLayouterVisibility() {
-    notificationGO->SetActive(CardsManager::Instance()->IsCardsNotificationNeeded() || IsAnyCardByVideo());
+    const CardsManager& manager = *CardsManager::Instance();
+    notificationGO->SetActive(manager.IsCardsNotificationNeeded() || manager.IsAnyCardByVideo());
 }
 
 void ChestShopScreen::CardsActivityButton_OnClick() {

@@ -46,6 +46,5 @@ private:
     void InitializeCardSlots();
     void ChangeLayoutersVisibility(bool areChestsVisible);
     void ChangeNotificationLayouterVisibility();
-    bool ShouldBeginWithCards() const;
-    static bool IsAnyCardByVideo();
+    static bool ShouldBeginWithCards();
 };
