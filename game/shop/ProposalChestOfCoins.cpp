@@ -35,8 +35,3 @@ void ProposalChestOfCoins::OpenProposal() {
     Owner().SetActive(true);
     AnimationProposalBase::OpenProposal();
 }
-
-void ProposalChestOfCoins::SetStartParameters() {
-    AnimationProposalBase::SetStartParameters();
-    Owner().SetActive(false);
-}

@@ -12,5 +12,7 @@ public:
 
     ShopItem* Item() const;
     void OpenProposal() override;
-    void SetStartParameters() override;
+
+protected:
+    void FinishOpening() override { Owner().SetActive(false); }
 };

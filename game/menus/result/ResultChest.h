@@ -1,36 +1,24 @@
 #pragma once
 
+#include "ChestAnimation.h"
 #include "GUIControl.h"
-#include "SkeletonAnimation.h"
 
-// The chest that waits beside the result. It flies into the middle of the screen to open.
+// The chest that waits beside the result, and jumps from time to time.
 class ResultChest : public GUIControl {
 public:
     void Describe(Fields& fields);
 
-    Ref<SkeletonAnimation> chestAnimation;
-    Ref<Transform> leftSparks;  // at its latches
-    Ref<Transform> rightSparks;
+    Ref<ChestAnimation> chest;
     float freeChestJumpDelay = 10;  // seconds between two jumps
-    float chestAnimationMovingDelay = 0.35f;
 
     // Calls back when the lid is up.
-    void Open(Callback onLidUp);
+    void Open(const Callback& onLidUp);
 
 protected:
-    void OnEnable() override;
     void BeginShow(Callback onFinished, bool immediately, float delay) override;
-    void OnDisable() override { EndOpening(); }
-    void OnDestroy() override;
 
 private:
-    void ChestAnimation_OnNotice(TrackEntry& entry, const std::string& notice);
-    void ChestAnimation_OnEnd(TrackEntry& entry);
-    void Jump();
-    Routine LiftLid();
-    void EndOpening();
+    Routine Jump();
 
-    Ref<SceneObject> fxChestEffect;
-    Callback onLidUp;
-    bool isOpening = false;
+    Ref<SceneObject> fxChestEffect;  // until it opens
 };

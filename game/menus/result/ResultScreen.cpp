@@ -229,7 +229,7 @@ void ResultScreen::OpenChest(ResultChest& chest) {
     isChestDecided = isChestDecided || RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
     openButtonControl->Hide();
     skipControl->Hide();
-    chest.Open([this] { isChestDecided ? RouletteManager::Instance()->ShowChest(GoOn) : GoOn(); });
+    chest.Open([isDecided = isChestDecided] { isDecided ? RouletteManager::Instance()->ShowChest(GoOn) : GoOn(); });
 }
 
 void ResultScreen::GoOn() {

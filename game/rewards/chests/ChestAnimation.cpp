@@ -1,6 +1,5 @@
 #include "ChestAnimation.h"
 
-#include "AnimationProposalBase.h"
 #include "AudioManager.h"
 #include "GUIManager.h"
 #include "MenuEvents.h"
@@ -13,7 +12,7 @@
 
 COMPONENT(ChestAnimation);
 
-static constexpr float PRIZES_DELAY = 0.46f;  // seconds after the burst
+static constexpr float LID_DELAY = 0.46f;  // seconds after the burst
 static constexpr float FINISH_DELAY = 1.5f;
 static constexpr float EFFECT_SECONDS = 2;
 
@@ -37,23 +36,40 @@ void ChestAnimation::PlayChestAppearAnimation() {
     freeChestAnimation->AddAnimation(0, "idle", true);
 }
 
-// What it holds is decided first: from now on nothing can be lost.
-bool ChestAnimation::PlayChestAnimation(bool isFromStock) {
+// What it holds is decided first: from now on nothing can be lost. Its shop may be gone by the time the player has
+// everything.
+bool ChestAnimation::PlayChestAnimation(bool isFromStock, const Callback& onFinished) {
     if (openingCopy ||
         !RouletteManager::Instance()->DecideChest(rouletteType, isFromStock ? ChestType : ChestsType::None)) {
         return false;
     }
-    openingCopy = Clone(this, GUIManager::ChestTransform());
-    openingCopy->FlyFrom(*this);
+    Open([chest = Ref(this), type = ChestType, onFinished] {
+        RouletteManager::Instance()->ShowChest([=] {
+            if (chest) {
+                chest->freeChestAnimation->Owner().SetActive(true);
+            }
+            OnChestEnd(type);
+            if (onFinished) {
+                onFinished();
+            }
+        });
+    });
     if (!isFromStock) {
-        AnimationProposalBase::OnChestOpened();  // like those that open in the menu
+        OnChestOpened();
     }
     return true;
 }
 
-void ChestAnimation::FlyFrom(ChestAnimation& chest) {
-    original = &chest;
-    ChestType = chest.ChestType;
+void ChestAnimation::Open(Callback callback) {
+    openingCopy = Clone(this, GUIManager::ChestTransform());
+    openingCopy->onLidUp = std::move(callback);
+    openingCopy->FlyFrom(*this);
+    freeChestAnimation->Owner().SetActive(false);
+    GUIManager::ShowBackScreen();
+    MenuEvents::OnOpenChest(true);
+}
+
+void ChestAnimation::FlyFrom(const ChestAnimation& chest) {
     Transform& transform = GetTransform();
     transform.SetPosition(chest.Position());
     transform.SetLocalScale(chest.GetTransform().Scale() / transform.Parent()->Scale());
@@ -61,11 +77,7 @@ void ChestAnimation::FlyFrom(ChestAnimation& chest) {
     TweenScale::SetScale(Owner(), Vector3(1), chestAnimationMovingDelay);
     freeChestAnimation->SetAnimation(0, "appear", false);
     freeChestAnimation->AddAnimation(0, "opening", false);
-    chest.freeChestAnimation->Owner().SetActive(false);
-
     AudioManager::Instance()->PlaySingleAudioWithKey(openingSound);
-    GUIManager::ShowBackScreen();
-    MenuEvents::OnOpenChest(true);
 }
 
 void ChestAnimation::FreeChestAnimation_OnNotice(TrackEntry&, const std::string& notice) {
@@ -74,19 +86,9 @@ void ChestAnimation::FreeChestAnimation_OnNotice(TrackEntry&, const std::string&
     if (notice == "Open") {
         VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
         EffectManager::Instance()->PlayEffectWith(openEffect, GUIManager::ChestTransform(), EFFECT_SECONDS, true);
-        Scheduler::CallMethodWithDelay(this, &ChestAnimation::ShowPrizes, PRIZES_DELAY);
+        Scheduler::CallMethodWithDelay(this, onLidUp, LID_DELAY);
         Scheduler::CallMethodWithDelay(this, &ChestAnimation::FinishOpening, FINISH_DELAY);
     }
-}
-
-// Its shop may be gone by the time the player has everything.
-void ChestAnimation::ShowPrizes() {
-    RouletteManager::Instance()->ShowChest([chest = original, type = ChestType] {
-        if (chest) {
-            chest->freeChestAnimation->Owner().SetActive(true);
-        }
-        OnChestEnd(type);
-    });
 }
 
 void ChestAnimation::FinishOpening() {

@@ -9,12 +9,15 @@
 // takes over from there.
 class ChestAnimation : public Component {
 public:
+    using Callback = std::function<void()>;
+
     void Describe(Fields& fields);
 
     // A copy of the chest of that kind.
     static ChestAnimation* Create(ChestsType type, Transform* parent);
 
-    static inline Event<ChestsType> OnChestEnd;  // the player has what it held
+    static inline Event<> OnChestOpened;         // a present begins to open
+    static inline Event<ChestsType> OnChestEnd;  // the player has what one of the shop held
 
     RouletteChestType rouletteType = RouletteChestType::Free;
     Ref<SkeletonAnimation> freeChestAnimation;
@@ -26,18 +29,20 @@ public:
     ChestsType ChestType = ChestsType::None;
 
     void PlayChestAppearAnimation();
-    // One from the player's stock, or a present. False while another one opens.
-    bool PlayChestAnimation(bool isFromStock);
+    // One from the player's stock, or a present. Calls back when the player has everything. False while another one
+    // opens.
+    bool PlayChestAnimation(bool isFromStock, const Callback& onFinished = {});
+    // Calls back when the lid is up, for whoever has decided what it holds. The chest itself stays away.
+    void Open(Callback onLidUp);
 
 protected:
     void OnEnable() override;
 
 private:
     void FreeChestAnimation_OnNotice(TrackEntry& entry, const std::string& notice);
-    void FlyFrom(ChestAnimation& chest);
-    void ShowPrizes();
+    void FlyFrom(const ChestAnimation& chest);
     void FinishOpening();
 
     static inline Ref<ChestAnimation> openingCopy;
-    Ref<ChestAnimation> original;  // of a copy
+    Callback onLidUp;  // of a copy
 };

@@ -1,7 +1,7 @@
 #include "AchivementsManager.h"
 
 #include "AnalyticsManager.h"
-#include "AnimationProposalBase.h"
+#include "ChestAnimation.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "ProgressManager.h"
@@ -36,7 +36,7 @@ void AchivementsManager::OnEnable() {
     Listen(BonusEvents::OnBonusReceived, &AchivementsManager::BonusBox_OnBonusReceived);
     Listen(IBattle::OnLevelStateChanged, &AchivementsManager::Level_OnLevelStateChanged);
     Listen(Tank::OnEnemyDamaged, &AchivementsManager::Tank_OnEnemyDamaged);
-    Listen(AnimationProposalBase::OnChestOpened, &AchivementsManager::ProposalBase_OnChestOpened);
+    Listen(ChestAnimation::OnChestOpened, &AchivementsManager::ChestAnimation_OnChestOpened);
     Listen(IBattle::OnPlayerFire, &AchivementsManager::Level_OnPlayerFire);
     Listen(TankEngine::OnMoveSomeDistance, &AchivementsManager::TankEngine_OnMoveSomeDistance);
     Listen(GameManager::OnGameLoaded, &AchivementsManager::GameManager_OnGameLoaded);

@@ -1,7 +1,6 @@
 #include "GiftManager.h"
 
 #include "AnalyticsManager.h"
-#include "AnimationProposalBase.h"
 #include "NotificationManager.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
@@ -12,14 +11,6 @@ COMPONENT(GiftManager);
 static const BeforeFirstScene CONNECT([] {
     ProposalManager::rules[ProposalType::DailyGift] = {[] { return GiftManager::Instance()->IsGiftAvailable(); },
                                                        [] { return GiftManager::Instance()->GiftTimeNeed(); }};
-    AnimationProposalBase::decidePrize = [](ProposalType type) {
-        RouletteManager::Instance()->DecideChest(type == ProposalType::DailyChest     ? RouletteChestType::Ad
-                                                 : type == ProposalType::ChestOfCoins ? RouletteChestType::Gold
-                                                                                      : RouletteChestType::Free);
-    };
-    AnimationProposalBase::showPrize = [](auto onFinished) {
-        RouletteManager::Instance()->ShowChest(std::move(onFinished));
-    };
 });
 
 void GiftInfo::Describe(Fields& fields) { FIELDS(giftType, headerType, isVisibleRewardText, spriteName, rewardValue); }

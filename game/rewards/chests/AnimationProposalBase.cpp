@@ -1,0 +1,37 @@
+#include "AnimationProposalBase.h"
+
+#include "GameManager.h"
+#include "ProgressManager.h"
+#include "ProposalManager.h"
+
+COMPONENT(AnimationProposalBase);
+
+void AnimationProposalBase::Describe(Fields& fields) {
+    ProposalBase::Describe(fields);
+    FIELDS(chest, returnGameState);
+}
+
+void AnimationProposalBase::OpenProposal() {
+    const CustomPrefs::Together together;
+    const bool isOpening = chest->PlayChestAnimation(false, [self = Ref(this)] {
+        ProposalManager::Instance()->CurrentState = ProposalState::None;
+        if (self) {
+            self->FinishOpening();
+        }
+    });
+    if (!isOpening) {
+        return;
+    }
+    ProposalManager::Instance()->CurrentState = ProposalState::Open;
+    if (type == ProposalType::TimerChest || type == ProposalType::VideoChest) {
+        // The free chest leaves one for a video behind.
+        ProgressManager::Instance()->SetIsNeedShowVideoChest(type == ProposalType::TimerChest);
+    }
+    ProposalBase::OpenProposal();
+}
+
+void AnimationProposalBase::FinishOpening() {
+    if (type == ProposalType::DailyChest) {
+        GameManager::Instance()->SetCurrentGameState(returnGameState);
+    }
+}
