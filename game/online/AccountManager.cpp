@@ -1,6 +1,7 @@
 #include "AccountManager.h"
 
 #include "MenuEvents.h"
+#include "ServerMapManager.h"
 
 COMPONENT(AccountManager);
 
@@ -23,6 +24,12 @@ void PostTo(const std::string& path, const HTTPRequestManager::Answer& onAnswer)
 
 void AccountManager::OnEnable() {
     Listen(MenuEvents::OnFreeChestClaimed, &AccountManager::UniversalScreen_OnFreeChestClaimed);
+    Listen(ServerMapManager::OnServerMapsInitialized, &AccountManager::ServerMapManager_OnServerMapsInitialized);
+}
+
+// What the player has is told by the names of what the server sells.
+void AccountManager::ServerMapManager_OnServerMapsInitialized() {
+    GetMultiplayerUserInfo([](const WebAnswer&) {});
 }
 
 void AccountManager::UniversalScreen_OnFreeChestClaimed() {

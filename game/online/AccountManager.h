@@ -45,6 +45,7 @@ protected:
 
 private:
     void UniversalScreen_OnFreeChestClaimed();
+    void ServerMapManager_OnServerMapsInitialized();
 
     MultiplayerUser user;
     std::vector<MultiplayerUser> friends;

@@ -1,9 +1,12 @@
 #include "AccountManager.h"
 #include "EnterNicknamePopup.h"
+#include "ErrorMessagePopup.h"
+#include "GameManager.h"
 #include "InviteToPartyPopup.h"
 #include "NoNetworkPopup.h"
 #include "ScriptedServer.h"
 #include "SwitchLinkPopup.h"
+#include "TestLoginPopup.h"
 #include "UniversalScreenSocialMenuCell.h"
 #include "WholeGame.h"
 
@@ -81,6 +84,24 @@ TEST_F(AccountsTest, ANameWithoutAServerIsAnsweredByAMessage) {
     Tap(popup.enterNicknameButton);
     EXPECT_TRUE(server.Wait([&] { return popup.enterNicknameButton->IsEnabled(); }));
     EXPECT_TRUE(dynamic_cast<NoNetworkPopup*>(GUIPopupManager::Instance()->AdditionalPopup()));
+}
+
+TEST_F(AccountsTest, AnErrorOfTheServerIsShownOutsideOfBattles) {
+    const auto& popup = *GUIPopupManager::Instance()->ReturnPopupWithId<ErrorMessagePopup>(PopupType::ServerError);
+    const auto show = [&](const std::string& body) {
+        HTTPRequestManager::Instance()->ShowErrorMessagePopup(
+            {.isDone = true, .status = 500, .reason = "Oops", .body = body});
+        return popup.errorCodeLabel->text + "|" + popup.errorMessageLabel->text;
+    };
+    EXPECT_EQ(show(R"({"message":"full"})"), "REST CODE: 500|full\n MESSAGE: Oops");
+    EXPECT_EQ(show("<html>"), "REST CODE: 500|<html>");
+    GameManager::Instance()->SetCurrentGameState(GameState::Game);
+    EXPECT_EQ(show("{}"), "REST CODE: 500|<html>");
+}
+
+TEST_F(AccountsTest, DevelopersLogInWithoutAName) {
+    Tap(Open<TestLoginPopup>(PopupType::TestLogin).okButton);
+    EXPECT_TRUE(server.Wait([&] { return server.Count("POST /v1/login/KESTRA/anonymous/login") == 1; }));
 }
 
 TEST_F(AccountsTest, AnAccountThatIsTakenCanBeTakenOver) {

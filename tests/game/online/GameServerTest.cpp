@@ -63,11 +63,10 @@ TEST_F(GameServerTest, ANewPlayerGetsAnAccount) {
     server.Answer("GET /v1/purchase/shop/tanks", 200, R"([{"name":"Tiger","cost":{"gems":5}}])");
     server.Answer("GET /v1/purchase/shop/weapons", 200, R"([{"name":"BigShot","level":{"2":{"cost":{"card":3}}}}])");
     server.Answer("GET /v1/purchase/shop/chests", 200, R"([{"id":3,"name":"Wood"}])");
-    int mapCount = 0;
-    const Subscription subscription = ServerMapManager::OnServerMapsInitialized.Subscribe([&] { ++mapCount; });
+    server.Answer("GET /v1/users/7", 200, R"({"user":{"_id":"7"}})");
 
     EXPECT_EQ(Register(), true);
-    EXPECT_TRUE(server.Wait([&] { return mapCount == 1; }));
+    EXPECT_TRUE(server.Wait([&] { return Account().User()._id == "7"; }));
     EXPECT_EQ(manager->WebSocketToken(), "socket");
     EXPECT_EQ(manager->AnonymousID(), "42");
     EXPECT_EQ(ServerMapManager::Instance()->Tanks().at(0).cost.gems, 5);
@@ -190,6 +189,17 @@ TEST_F(GameServerTest, OnlyWholeAnswersChangeTheAccount) {
     EXPECT_EQ(Account().FacebookId(), "f");
     Account().SetUser(Account().User());
     EXPECT_EQ(changes, 1);
+}
+
+TEST_F(GameServerTest, ChangesAndPurchasesBringTheNewAccount) {
+    LogIn();
+    server.Answer("PUT /v1/users/7", 200, R"({"message":{"_id":"7","level":3}})");
+    server.Answer("GET /v1/purchase/tank/T34/gems", 200, R"({"_id":"7","tanks":[{"type":"T34"}]})");
+    Account().PutMultiplayerUserInfo({{"level", 3}}, [](const WebAnswer&) {});
+    EXPECT_TRUE(server.Wait([&] { return Account().User().level == 3; }));
+    EXPECT_TRUE(server.questions.at(0).ends_with(R"({"level":3})"));
+    Account().MakeTankPurchase(TankType::T34, "gems", [](const WebAnswer&) {});
+    EXPECT_TRUE(server.Wait([&] { return Account().User().tanks.size() == 1; }));
 }
 
 TEST_F(GameServerTest, NoAnswerEndsTheWaiting) {
