@@ -6,6 +6,7 @@
 #include "Folders.h"
 #include "GUIScreenManager.h"
 #include "Resources.h"
+#include "SplashScreen.h"
 #include "StartGame.h"
 
 namespace {
@@ -23,13 +24,22 @@ double OpenEmptyWindow(int width, int height) {
     return SecondsSince(start);
 }
 
-// The menu is made behind the curtain.
+// The menu is made behind the curtain, which opens behind the picture.
 bool IsMenuInView() {
     const GUIScreenManager& screens = *GUIScreenManager::Instance();
     return screens.ActiveScreen() && !screens.switchScreen->control->IsShown();
 }
 
-// From the start to the first frame with the main menu, beyond what an empty window takes: under 500 ms.
+double RunUntil(Application& application, const std::function<bool()>& isThere) {
+    const RealClock::time_point start = RealClock::now();
+    do {
+        application.RunFrame();
+    } while (!isThere());
+    return SecondsSince(start);
+}
+
+// What a player waits for: first the picture of the start, beyond what an empty window takes, and after his tap the
+// menu. Each under 500 ms.
 // Without a graphics card, half of it is the colouring of pixels; the small window shows what is left without that.
 void OpeningTheGame(benchmark::State& state) {
     const int width = static_cast<int>(state.range(0)), height = static_cast<int>(state.range(1));
@@ -44,10 +54,16 @@ void OpeningTheGame(benchmark::State& state) {
                                  .contentFolder = BuiltContentFolder(),
                                  .playerFolder = std::filesystem::temp_directory_path() / "bench-player"});
         StartGame();
-        do {
-            application.RunFrame();
-        } while (!IsMenuInView());
+        const World& world = application.GetWorld();
+        RunUntil(application, [&] { return world.FindFirst<SplashScreen>() != nullptr; });
+        application.RunFrame();
         state.SetIterationTime(SecondsSince(start) - emptyWindow);
+
+        const SpriteUIItem& button = *world.FindFirst<SplashScreen>()->continueButton;
+        state.counters["reading"] = RunUntil(application, [&] { return button.Owner().IsActive(); });
+        application.RunFrame();
+        world.FindFirst<SplashScreen>()->continueButton->SimulateClick();
+        state.counters["menu"] = RunUntil(application, IsMenuInView);
     }
 }
 BENCHMARK(OpeningTheGame)

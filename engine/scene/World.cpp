@@ -251,6 +251,7 @@ std::shared_ptr<SceneLoad> World::LoadSceneInBackground(const std::string& path)
 void World::ChangeScene() {
     for (const std::shared_ptr<SceneLoad>& load : std::vector(sceneLoads)) {
         if (!load->isActivationAllowed) {
+            Resources::Load<SceneObject>(load->path);  // so that it comes at once when it may
             continue;
         }
         std::erase(sceneLoads, load);

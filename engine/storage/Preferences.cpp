@@ -279,6 +279,11 @@ void Preferences::Open(const std::filesystem::path& folder) {
 
 void Preferences::Close() { store = {}; }
 
+void Preferences::StopKeeping() {
+    store.copies = {};
+    store.folder.clear();
+}
+
 const std::filesystem::path& Preferences::Folder() { return store.folder; }
 
 int32_t Preferences::GetInt(const std::string& key, int32_t fallback) { return Get(key, fallback); }

@@ -12,6 +12,8 @@ public:
     // Where everything that the player keeps is stored. Must come first; without a folder values last for one run.
     static void Open(const std::filesystem::path& folder);
     static void Close();
+    // What is set from now on lasts for this run alone, secrets included.
+    static void StopKeeping();
     static const std::filesystem::path& Folder();
 
     static int32_t GetInt(const std::string& key, int32_t fallback = 0);

@@ -46,4 +46,8 @@ void Secrets::Delete(const std::string& name) {
     }
 }
 
-void Secrets::DeleteAll() { WriteAll(Value::Members()); }
+void Secrets::DeleteAll() {
+    Value::Members kept = ReadAll().AsMembers();
+    std::erase_if(kept, [](const Value::Member& secret) { return secret.first.find('.') == std::string::npos; });
+    WriteAll(std::move(kept));
+}

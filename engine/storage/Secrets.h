@@ -8,5 +8,6 @@ public:
     static std::string Get(const std::string& name);
     static bool Set(const std::string& name, const std::string& secret);
     static void Delete(const std::string& name);
+    // The player's own: those with a dot in their names, as "KxTapjoySettings.appKey", came with the game.
     static void DeleteAll();
 };

@@ -8,11 +8,11 @@
 #include "Screen.h"
 #include "World.h"
 
-void StartGame() {
+void StartGame(const std::string& scene) {
     constexpr float HIGHEST = 3 / 4.0f;  // on a higher window, controls would lie outside of it
     Screen::SetHighest(HIGHEST);
     KxActivity::SetDebugEnable(CustomDebug::Enable);
     GameManager::services.leave = Application::Quit;
     GameManager::services.startTutorial = [] { LevelManager::Instance()->StartTutorial(0, false); };
-    World::Current().LoadScene("scenes/Main");
+    World::Current().LoadScene(scene);
 }

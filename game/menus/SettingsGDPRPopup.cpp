@@ -1,6 +1,7 @@
 #include "SettingsGDPRPopup.h"
 
 #include "Browser.h"
+#include "KxPrivacyManager.h"
 #include "NoNetworkPopup.h"
 #include "WebRequest.h"
 
@@ -15,7 +16,7 @@ void SettingsGDPRPopup::GdprButton_OnClick() {
         NoNetworkPopup::Open();
         return;
     }
-    getTermsAndPolicyURI([](bool isThere, const std::string& address) {
+    KxPrivacyManager::Instance()->GetTermsAndPolicyURI([](bool isThere, const std::string& address) {
         if (!isThere || !OpenInBrowser(address)) {
             NoNetworkPopup::Open(NoPopupType::NoResponce);
         }

@@ -2,7 +2,7 @@
 #include "DebugManager.h"
 #include "GUIManager.h"
 #include "HTTPRequestManager.h"
-#include "SocialPlatform.h"
+#include "SocialManager.h"
 
 static const std::string APP_NAME = "KESTRA";
 static const std::string LOGIN = "v1/login/" + APP_NAME;
@@ -74,12 +74,13 @@ void HTTPRequestManager::AnonymousLoginRequest(const Result& onResult) {
 }
 
 void HTTPRequestManager::LoginOrJoinWithGamecenterRequest(const Result& onResult, bool isJoin) {
-    if (!SocialPlatform::isAuthenticated) {
+    if (!SocialManager::Instance()->IsAuthenticated()) {
         onResult(false);
         return;
     }
     WebRequest request = Request(LOGIN + (isJoin ? "/game-center/join" : "/game-center/login"), "POST");
-    request.form = {{"friends", Json::Serialize(SocialPlatform::friendIds)}, {"gameCenterId", SocialPlatform::userId}};
+    const KxLocalUserGPGS& user = *KxLocalUserGPGS::Instance();
+    request.form = {{"friends", Json::Serialize(user.friendIds)}, {"gameCenterId", user.id}};
     SendRenewing(request, [=, this](const WebAnswer& answer) {
         const bool isLoggedIn = StoreLogin(answer).has_value();
         if (!isLoggedIn) {

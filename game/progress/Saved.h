@@ -23,12 +23,16 @@ public:
     static int32_t Read(const std::string& key, int32_t fallback) { return CustomPrefs::GetInt(key, fallback); }
     static float Read(const std::string& key, float fallback) { return CustomPrefs::GetFloat(key, fallback); }
     static bool Read(const std::string& key, bool fallback) { return CustomPrefs::GetBool(key, fallback); }
+    static std::string Read(const std::string& key, const std::string& fallback) {
+        return CustomPrefs::GetString(key, fallback);
+    }
     static DateTime Read(const std::string& key, const DateTime& fallback) {
         return CustomPrefs::GetDateTime(key, fallback);
     }
     static void Write(const std::string& key, int32_t value) { CustomPrefs::SetInt(key, value); }
     static void Write(const std::string& key, float value) { CustomPrefs::SetFloat(key, value); }
     static void Write(const std::string& key, bool value) { CustomPrefs::SetBool(key, value); }
+    static void Write(const std::string& key, const std::string& value) { CustomPrefs::SetString(key, value); }
     static void Write(const std::string& key, const DateTime& value) { CustomPrefs::SetDateTime(key, value); }
 
     // "10;13;29". What is no number reads as 0.

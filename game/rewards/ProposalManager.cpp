@@ -37,7 +37,8 @@ void ProposalManager::Describe(Fields& fields) {
            hoursNextPopupStarterPack, battlesForSubscription, settingsPopupViewCountForInterstitial,
            matchesForInterstitialAfterSettings, arsenalScreenViewCountForInterstitial,
            matchesForInterstitialAfterArsenal, resultCountForInterstitial, matchesForInterstialAfterResult,
-           minutesFirstTimerChest, minutesSecondTimerChest, minutesThirdTimerChest, minutesNextTimerChest);
+           inviteGemsReward, inviteCoinsReward, minutesFirstTimerChest, minutesSecondTimerChest, minutesThirdTimerChest,
+           minutesNextTimerChest);
 }
 
 TimeSpan ProposalManager::TimeNeed(TimeSpan wait, const DateTime& since) {

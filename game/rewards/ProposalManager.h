@@ -50,6 +50,10 @@ public:
     int32_t resultCountForInterstitial = 0;
     int32_t matchesForInterstialAfterResult = 0;
 
+    // For an invitation to a friend.
+    int32_t inviteGemsReward = 20;
+    int32_t inviteCoinsReward = 3000;
+
     // Between two free chests: the first ones come sooner.
     int32_t minutesFirstTimerChest = 0;
     int32_t minutesSecondTimerChest = 10;

@@ -24,8 +24,8 @@ KxSplashManager::SplashData KxSplashManager::GetSplashData() {
         return {nullptr, 1, screen};
     }
     CustomDebug::Log("Loaded splash: {} : {} x {}", info->splashName, screen.y, screen.x);
-    Texture* const texture = TextureManager::LoadTexture(
-        fmt::format("file:///Textures/Loader/loader_{}x{}.png", info->width, info->height), false);
+    Texture* const texture =
+        TextureManager::LoadTexture(fmt::format("images/loader-{}x{}", info->width, info->height), false);
     const Vector2 size(texture->Width(), texture->Height());
     const float scale = std::min(size.x / screen.x, size.y / screen.y);
     return {texture, scale, size / scale};

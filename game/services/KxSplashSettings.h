@@ -2,7 +2,7 @@
 
 #include "AssetSingleton.h"
 
-// A loading picture: Textures/Loader/loader_1920x1080.png for one of that size.
+// A loading picture: 1920x1080 of images/loader for one of that size.
 struct SplashInfo {
     void Describe(Fields& fields) { FIELDS(splashName, width, height); }
 

@@ -129,7 +129,7 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"restart", {0, &ProbeScript::Restart}},   {"newcomer", {0, &ProbeScript::BeNewcomer}},
         {"start", {3, &ProbeScript::Start}},       {"win", {0, &ProbeScript::Win}},
         {"store", {0, &ProbeScript::AttachStore}}, {"popup", {1, &ProbeScript::OpenPopup}},
-        {"type", {1, &ProbeScript::Type}},
+        {"type", {1, &ProbeScript::Type}},         {"splash", {0, &ProbeScript::Splash}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -182,7 +182,7 @@ void ProbeScript::RunFrames(float seconds) {
     for (int left = std::max(RoundToInt(seconds / step), 1); left > 0 && !isOver; --left) {
         Clock::Set(firstMoment + TimeSpan::FromSeconds(static_cast<double>(step) * frameCount++));
         if (!std::exchange(isStarted, true)) {
-            StartGame();
+            StartGame(firstScene);
         }
         isOver = !application->RunFrame();
     }
@@ -209,6 +209,8 @@ void ProbeScript::Prefer(const Words& values) {
 void ProbeScript::BeNewcomer(const Words&) { Preferences::Delete(BATTLES_KEY); }
 
 void ProbeScript::AttachStore(const Words&) { store.Attach(); }
+
+void ProbeScript::Splash(const Words&) { firstScene = "scenes/health"; }
 
 void ProbeScript::Expect(const Words& values) {
     const std::string &key = values[0], expected = WithoutQuote(values[1]);

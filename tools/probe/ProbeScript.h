@@ -49,6 +49,7 @@ private:
     void Prefer(const Words& values);
     void BeNewcomer(const Words& values);
     void AttachStore(const Words& values);
+    void Splash(const Words& values);
     void Expect(const Words& values);
     void Start(const Words& values);
     void Win(const Words& values);
@@ -74,6 +75,7 @@ private:
     const std::filesystem::path playerFolder;  // only for this run
     ProbeStore store;
     std::optional<Application> application;
+    std::string firstScene = "scenes/Main";
     Log::Sink formerSink;
     int errorCount = 0;
     int currentLine = 0;

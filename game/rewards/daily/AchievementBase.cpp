@@ -1,6 +1,6 @@
 #include "AchievementBase.h"
 
-#include "SocialPlatform.h"
+#include "GameCenterManager.h"
 
 void AchievementBase::ChangeProgress(float value) {
     if (value < Progress()) {
@@ -8,15 +8,16 @@ void AchievementBase::ChangeProgress(float value) {
     }
     CustomPrefs::SetFloat(achievementID + "_Progress", value);
     const double percent = value * 100.0 / stepsCount;
-    if (IsReached() || !SocialPlatform::isAuthenticated) {
+    if (IsReached() || !GameCenterManager::isAuthenticated) {
         return;
     }
-    SocialPlatform::reportProgress(achievementID, percent, [achievement = *this, percent](bool isAccepted) mutable {
+    const auto confirm = [achievement = *this, percent](bool isAccepted) mutable {
         if (isAccepted && percent > 100) {
             achievement.SetIsReached();
             achievement.SetIsShown();
         }
-    });
+    };
+    KxSocialGPGS::ReportProgress(achievementID, std::min(percent, 100.0), confirm);
 }
 
 void AchievementBase::ForceShow() {
@@ -24,7 +25,7 @@ void AchievementBase::ForceShow() {
     if (IsShown()) {
         return;
     }
-    SocialPlatform::reportProgress(achievementID, 100, [achievement = *this](bool isAccepted) mutable {
+    KxSocialGPGS::ReportProgress(achievementID, 100, [achievement = *this](bool isAccepted) mutable {
         if (isAccepted) {
             achievement.SetIsShown();
         }

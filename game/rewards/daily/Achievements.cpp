@@ -3,10 +3,8 @@
 #include <charconv>
 
 #include "CSVReader.h"
+#include "GameCenterManager.h"
 #include "Log.h"
-#include "SocialPlatform.h"
-
-static const char* const LEADERBOARD_ID = "stars";
 
 static std::optional<int> ToNumber(const std::string& text) {
     int number = 0;
@@ -51,7 +49,7 @@ void Achievements::Change(AchivementType type, float value) {
     }
     const bool isMore = value > found->second.Progress();
     found->second.ChangeProgress(value);
-    if (isMore && type == AchivementType::BattleMaster && SocialPlatform::isAuthenticated) {
-        SocialPlatform::reportScore(static_cast<int64_t>(value), LEADERBOARD_ID, [](bool) {});
+    if (isMore && type == AchivementType::BattleMaster && GameCenterManager::isAuthenticated) {
+        KxSocialGPGS::ReportScore(static_cast<int64_t>(value), GameCenterManager::LEADERBOARD_ID, [](bool) {});
     }
 }

@@ -3,6 +3,7 @@
 #include "AnalyticsManager.h"
 #include "ChestAnimation.h"
 #include "GUIManager.h"
+#include "GameCenterManager.h"
 #include "GameManager.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
@@ -40,6 +41,7 @@ void AchivementsManager::OnEnable() {
     Listen(IBattle::OnPlayerFire, &AchivementsManager::Level_OnPlayerFire);
     Listen(TankEngine::OnMoveSomeDistance, &AchivementsManager::TankEngine_OnMoveSomeDistance);
     Listen(GameManager::OnGameLoaded, &AchivementsManager::GameManager_OnGameLoaded);
+    Listen(GameCenterManager::OnAchievementsLoaded, &AchivementsManager::InitializeAchievements);
     Listen(GameManager::OnGameStateChanged, &AchivementsManager::GameManager_OnGameStateChanged);
     Listen(GameManager::OnGamePause, &AchivementsManager::GameManager_OnGamePause);
     Listen(GameManager::OnGameUnload, &AchivementsManager::GameManager_OnGameUnload);

@@ -192,6 +192,19 @@ TEST_F(StorageTest, WithoutAUsableFolderValuesLastForTheRun) {
     EXPECT_EQ(Preferences::GetInt("coins"), 5);
 }
 
+TEST_F(StorageTest, WhatIsntKeptAnyMoreLastsForTheRun) {
+    Preferences::SetInt("coins", 5);
+    Preferences::Save();
+    Preferences::StopKeeping();
+    Preferences::SetInt("coins", 6);
+    Preferences::Save();
+    Secrets::Set("token", "abc");
+    EXPECT_EQ(Preferences::GetInt("coins"), 6);
+    Preferences::Open(folder);
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+    EXPECT_EQ(Secrets::Get("token"), "");
+}
+
 TEST_F(StorageTest, SecretsAreForTheUserAlone) {
     EXPECT_TRUE(Secrets::Set("token", "abc"));
     EXPECT_TRUE(Secrets::Set("other", "def"));

@@ -5,7 +5,7 @@
 #include "ScriptedServer.h"
 #include "Secrets.h"
 #include "ServerMapManager.h"
-#include "SocialPlatform.h"
+#include "SocialManager.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ protected:
         server.Answer("GET /v1/ws-token", 200, R"({"tokenAccess":"socket"})");
     }
     void TearDown() override {
-        SocialPlatform::isAuthenticated = false;
+        KxLocalUserGPGS::Instance().reset();
         CustomPrefs::DeleteAll();
     }
 
@@ -154,8 +154,8 @@ TEST_F(GameServerTest, ThePlatformsPlayerJoinsTheAccount) {
     LogIn();
     EXPECT_EQ(join(), false);
     EXPECT_TRUE(server.questions.empty()) << "nobody is signed in";
-    SocialPlatform::isAuthenticated = true;
-    SocialPlatform::userId = "G:1";
+    KxLocalUserGPGS::Instance() = KxLocalUserGPGS{{"G:1", "Gunner"}, {}, [](const auto& answer) { answer(true); }};
+    SocialManager::Instance()->LoginUser();
     server.Answer("POST /v1/login/KESTRA/game-center/join", 200, Login("new"));
     EXPECT_EQ(join(), true);
     EXPECT_TRUE(server.questions[0].ends_with("friends=%5B%5D&gameCenterId=G%3A1")) << server.questions[0];

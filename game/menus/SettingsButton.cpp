@@ -1,0 +1,11 @@
+#include "SettingsButton.h"
+
+#include "KxPrivacyManager.h"
+#include "PopupButton.h"
+
+COMPONENT(SettingsButton);
+
+void SettingsButton::OnEnable() {
+    const bool hasTerms = KxPrivacyManager::Instance()->IsPrivacyButtonAvailable();
+    Ref(Get<PopupButton>())->popup = hasTerms ? PopupType::SettingsGDPRPopup : PopupType::SettingsPopup;
+}

@@ -1,0 +1,176 @@
+#include "SocialPopup.h"
+
+#include "AnalyticsManager.h"
+#include "Browser.h"
+#include "EffectManager.h"
+#include "InviteManager.h"
+#include "KxPromoFetchManager.h"
+#include "PoolManager.h"
+#include "ProgressManager.h"
+#include "ProposalManager.h"
+#include "RouletteManager.h"
+#include "Scheduler.h"
+#include "WebRequest.h"
+
+COMPONENT(SocialPopup);
+
+static constexpr float REWARD_DELAY = 0.2f;
+static const std::string PROMO_PLACEMENT = "periodical_show";
+
+static void SendEvent(std::string_view name, const Value::Members& parameters = {}) {
+    Value::Members all{{"minutes_in_game", ProgressManager::Instance()->TotalGameMinutes()}};
+    all.insert(all.end(), parameters.begin(), parameters.end());
+    AnalyticsManager::SendEvent(name, all);
+}
+
+void SocialPopup::Describe(Fields& fields) {
+    GUIPopup::Describe(fields);
+    FIELDS(invite, like, comment, subscribe, inviteCoinsTextMesh, inviteGemsTextMesh, effectRoot, photoNetwork,
+           firstAccount, secondAccount);
+}
+
+void SocialPopup::OnEnable() {
+    GUIPopup::OnEnable();
+    for (const Content* const content : {&invite, &like, &comment, &subscribe}) {
+        Listen(content->button->OnClick, &SocialPopup::ProcessOnClick);
+    }
+}
+
+void SocialPopup::ProcessOnClick() {
+    if (handler) {
+        handler();
+    }
+}
+
+void SocialPopup::InitPopup(SocialPopupType type) {
+    currentPopuptType = type;
+    handler = {};
+    SetPopupState(type);
+    if (type == SocialPopupType::Invite) {
+        InitInvitePopup();
+    } else if (type == SocialPopupType::Instagram) {
+        InitInstagramPopup();
+    } else if (subscribe.cell->IsActive()) {
+        InitSubscribePopup();
+    }
+}
+
+void SocialPopup::SetPopupState(SocialPopupType type) {
+    invite.cell->SetActive(type == SocialPopupType::Invite);
+    like.cell->SetActive(type == SocialPopupType::Like);
+    comment.cell->SetActive(type == SocialPopupType::Comment);
+    subscribe.cell->SetActive(type == SocialPopupType::Subscribe || type == SocialPopupType::InstagramFirst ||
+                              type == SocialPopupType::InstagramSecond);
+}
+
+// Friends
+
+void SocialPopup::InitInvitePopup() {
+    const ProposalManager& proposals = *ProposalManager::Instance();
+    inviteCoinsTextMesh->text = fmt::format("+{}", proposals.inviteCoinsReward);
+    inviteGemsTextMesh->text = fmt::format("+{}", proposals.inviteGemsReward);
+    handler = [this] { Invite(); };
+    SendEvent("invite_show");
+}
+
+void SocialPopup::Invite() {
+    SendEvent("invite_try");
+    if (WebRequest::IsNetworkReachable()) {
+        InviteManager::Instance()->Invite([self = Ref(this)](bool isSent) {
+            if (self && isSent) {
+                self->RewardInvitation();
+            }
+        });
+    }
+}
+
+void SocialPopup::RewardInvitation() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    progress.SetInvitesCount(progress.InvitesCount() + 1);
+    progress.SetLastInviteDate(ProposalManager::DateTimeNowWithOffSet());
+    const auto reward = [&progress] {
+        const ProposalManager& proposals = *ProposalManager::Instance();
+        progress.AddGems(proposals.inviteGemsReward);
+        progress.AddCoins(proposals.inviteCoinsReward);
+    };
+    Scheduler::CallMethodWithDelay(&progress, reward, REWARD_DELAY);
+    SendEvent("invite_completed", {{"invites_count", progress.InvitesCount()}});
+    Hide();
+}
+
+// Social networks
+
+void SocialPopup::InitInstagramPopup() {
+    const KxPromoFetcherUnit unit = KxPromoFetchManager::PromoFetcherActiveUnit(PROMO_PLACEMENT);
+    if (unit.promoType == KxPromoType::Subscription) {
+        SetPopupState(SocialPopupType::Like);
+        return;
+    }
+    SetPopupState(unit.promoType == KxPromoType::Comment ? SocialPopupType::Comment : SocialPopupType::Like);
+    handler = [this, address = unit.promoURL] {
+        if (!address.empty()) {
+            KxPromoFetchManager::VisitActiveUnit(KxPromoVisitType::Opened, PROMO_PLACEMENT);
+            OpenInBrowser(address);
+        }
+        Hide();
+    };
+}
+
+void SocialPopup::InitSubscribePopup() {
+    effect = EffectManager::Instance()->PlayEffectWith(EffectType::ChestNormalIdleBlue, effectRoot, false);
+    handler = [this] { Subscribe(); };
+    SendEvent("instagram_show");
+}
+
+void SocialPopup::Subscribe() {
+    SendEvent("instagram_try");
+    const bool isFirst = currentPopuptType == SocialPopupType::InstagramFirst;
+    const std::string& account = isFirst ? firstAccount : secondAccount;
+    OpenInBrowser(photoNetwork + account + "/");
+    ProgressManager& progress = *ProgressManager::Instance();
+    if (isFirst) {
+        progress.SetIsSubscribedFirstInstagram(true);
+    } else if (currentPopuptType == SocialPopupType::InstagramSecond) {
+        progress.SetIsSubscribedSecondInstagram(true);
+    }
+    Scheduler::CallMethodWithDelay(
+        &progress, [] { RouletteManager::Instance()->OpenChest(RouletteChestType::Simple); }, REWARD_DELAY);
+    SendEvent("instagram_completed", {{"instagram_type", account}});
+    Hide();
+}
+
+// The end
+
+void SocialPopup::CloseButton_OnClick() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const DateTime now = ProposalManager::DateTimeNowWithOffSet();
+    switch (currentPopuptType) {
+        case SocialPopupType::Invite:
+            progress.SetLastInviteDate(now);
+            SendEvent("invite_skip");
+            break;
+        case SocialPopupType::InstagramFirst:
+            progress.SetLastInstagramDate(now);
+            SendEvent("instagram_skip");
+            break;
+        case SocialPopupType::InstagramSecond:
+            progress.SetLastSecondInstagramDate(now);
+            SendEvent("instagram_skip");
+            break;
+        case SocialPopupType::Instagram:
+            SendEvent("instagram_skip");
+            break;
+        default:
+            break;
+    }
+    KxPromoFetchManager::VisitActiveUnit(KxPromoVisitType::Skipped, PROMO_PLACEMENT);
+    GUIPopup::CloseButton_OnClick();
+}
+
+// The effect has no end of its own.
+void SocialPopup::BeginHide(Callback onFinished, bool immediately, float delay) {
+    if (effect) {
+        ObjectPoolHelper::ReturnToPool(std::exchange(effect, nullptr));
+    }
+    GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
+}
