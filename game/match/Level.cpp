@@ -14,6 +14,7 @@
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"
 #include "IGameScreen.h"
+#include "KxTapdaqManager.h"
 #include "LevelManager.h"
 #include "LocalisationManager.h"
 #include "PositiveFeedback.h"
@@ -55,8 +56,8 @@ void Level::OnEnable() {
     BonusManager::Instance();  // each round waits for it, also where no scene holds one
     Listen(BonusManager::OnAllBoxDropped, &Level::BonusManager_OnAllBoxDropped);
     Listen(GameManager::OnGameStateChanged, &Level::GameManager_OnGameStateChanged);
-    Listen(AdvertisingManager::OnInterstitialAdStart, &Level::AdvertisingManager_OnInterstitialAdStart);
-    Listen(AdvertisingManager::OnInterstitialAdFinish, &Level::AdvertisingManager_OnInterstitialAdFinish);
+    Listen(KxTapdaqManager::OnTapdaqInterstitialShow, &Level::KxTapdaqManager_OnTapdaqInterstitialShow);
+    Listen(KxTapdaqManager::OnTapdaqInterstitialFinish, &Level::KxTapdaqManager_OnTapdaqInterstitialFinish);
     ++ProgressManager::Instance()->CurrentSessionMatchesCount;
 }
 

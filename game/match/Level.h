@@ -214,8 +214,8 @@ private:
     Routine UpdateTanksPositionAfterFrame();
     bool IsFirstMatchBySession();
     void SendMatchStartEvent();
-    void AdvertisingManager_OnInterstitialAdStart();
-    void AdvertisingManager_OnInterstitialAdFinish(bool wasShown);
+    void KxTapdaqManager_OnTapdaqInterstitialShow(bool isShown);
+    void KxTapdaqManager_OnTapdaqInterstitialFinish();
 
     void StartTurn(std::vector<Tank*>& team);
     void StartShot();

@@ -13,6 +13,8 @@
 #include "TankInfo.h"
 #include "YouDiedPopup.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 // Cups are handed over in the menu, and a lesson that wasn't seen to its end begins again.
 static bool HasResultScreen(LevelType type) {
     return type != LevelType::LevelTournament && type != LevelType::LevelTutorial;
@@ -151,7 +153,7 @@ void Level::ShowPostDeathPopup(bool isVideoOffered) {
     // The popup, and a video still more, may outlast a battle that is left.
     popup->coinsCallback = [battle = Ref<Level>(this)] {
         if (battle && battle->Revive(true)) {
-            ProgressManager::Instance()->AddGems(-battle->tankReanimateGemsCount, {}, "revive");
+            ProgressManager::Instance()->AddGems(-battle->tankReanimateGemsCount, {}, Keys::PurchaseType::REVIVE);
         }
     };
     popup->adCallback = [battle = Ref<Level>(this), isEnough] {
@@ -183,10 +185,11 @@ bool Level::Revive(bool withGems) {
 }
 
 void Level::SendUseReviveEvent(bool withGems) {
-    AnalyticsManager::SendEvent("revive_used", {{"revive_type", withGems ? "gems" : "video"}});
+    AnalyticsManager::SendEvent(AnalyticsKeys::REVIVE_USED,
+                                {{Keys::REVIVE_TYPE, withGems ? Keys::CurrencyType::GEMS : Keys::VIDEO}});
 }
 
-void Level::SendCloseReviveEvent() { AnalyticsManager::SendEvent("revive_decline"); }
+void Level::SendCloseReviveEvent() { AnalyticsManager::SendEvent(AnalyticsKeys::REVIVE_DECLINE); }
 
 void Level::ReanimateTank(Tank& tank) {
     constexpr float TANK_REANIMATE_PERCENT = 0.3f;

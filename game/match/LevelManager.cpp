@@ -138,7 +138,7 @@ void LevelManager::ShowBackground() {
 }
 
 bool LevelManager::ShouldViewWeaponIconSequence() const {
-    return AnalyticsManager::RemoteSettingsGetBool("IsEnableFlyWeaponCardsOnStartMatch", false);
+    return AnalyticsManager::RemoteSettingsGetBool(AnalyticsKeys::RemoteSettingsKeys::FLY_WEAPON_RS_KEY, false);
 }
 
 void LevelManager::HideBackground() { DestroyNow(garageBackground); }

@@ -9,6 +9,8 @@
 #include "ProgressManager.h"
 #include "Tank.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 // Empty for modes that nobody counts.
 static const char* GetCurrentMatchTypeForEventString(LevelType type) {
     switch (type) {
@@ -38,10 +40,11 @@ void Level::SendMatchStartEvent() {
         ContentManager::Instance()->GetTankByType(PlayerTank() ? PlayerTank()->tankType : choices.CurrentTankType());
     const int level = progress.GetTankLevel(choices.currentSessionTankTypeLeftPlayer) + 1;
     AnalyticsManager::SendEvent(
-        "match_start", {{"match_type", GetCurrentMatchTypeForEventString(levelType)},
-                        {"minutes_in_game", progress.TotalGameMinutes()},
-                        {"content_type", LocalisationManager::Instance()->GetTextByKey(tank ? tank->tankName : "")},
-                        {"content_type_lvl", std::to_string(level)}});
+        AnalyticsKeys::MATCH_START,
+        {{Keys::MATCH_TYPE, GetCurrentMatchTypeForEventString(levelType)},
+         {Keys::MINUTES_GAME, progress.TotalGameMinutes()},
+         {Keys::CONTENT_TYPE, LocalisationManager::Instance()->GetTextByKey(tank ? tank->tankName : "")},
+         {Keys::CONTENT_TYPE_LEVEL, std::to_string(level)}});
 }
 
 void Level::ShowBanner() {
@@ -50,10 +53,14 @@ void Level::ShowBanner() {
     }
 }
 
-void Level::AdvertisingManager_OnInterstitialAdStart() { AdvertisingManager::Instance()->HideBanner(); }
+void Level::KxTapdaqManager_OnTapdaqInterstitialShow(bool isShown) {
+    if (isShown) {
+        AdvertisingManager::Instance()->HideBanner();
+    }
+}
 
 // The pause popup brings the banner back itself.
-void Level::AdvertisingManager_OnInterstitialAdFinish(bool) {
+void Level::KxTapdaqManager_OnTapdaqInterstitialFinish() {
     const AdvertisingManager& advertising = *AdvertisingManager::Instance();
     if (GUIManager::AcivePopupType() != PopupType::PausePopup && !advertising.IsVideoShowing() &&
         !advertising.IsInterstitialShowing()) {

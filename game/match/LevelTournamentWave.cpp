@@ -17,6 +17,8 @@
 #include "TankSkeletonAnimation.h"
 #include "TerrainManager.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 COMPONENT(LevelTournamentWave);
 
 void LevelTournamentWave::OnEnable() {
@@ -40,10 +42,11 @@ bool LevelTournamentWave::IsDeathInView(Tank* tank) const {
 void LevelTournamentWave::ChangeLevelStateOldNew(LevelState previousState, LevelState modeState) {
     Level::ChangeLevelStateOldNew(previousState, modeState);
     if (modeState == LevelState::Prepare) {
-        Report("tournament_start", "tournament_lvl", Difficulty());
+        Report(AnalyticsKeys::TOURNAMENT_START, Keys::TOURNAMENT_LEVEL, Difficulty());
     } else if (modeState == LevelState::Finish) {
         const bool hasWon = GetResultType() == ResultScreenType::Win;
-        Report(hasWon ? "tournament_win" : "tournament_lose", "tournament_lvl", Difficulty());
+        Report(hasWon ? AnalyticsKeys::TOURNAMENT_WIN : AnalyticsKeys::TOURNAMENT_LOSE, Keys::TOURNAMENT_LEVEL,
+               Difficulty());
     }
 }
 
@@ -212,7 +215,7 @@ void LevelTournamentWave::PraiseWave() {
     } else if (currentWave == 3) {
         praise(PositiveFeedbackType::TripleKill);
     }
-    Report("tournament_" + Difficulty(), "wave_lvl", std::to_string(currentWave));
+    Report("tournament_" + Difficulty(), Keys::WAVE_LEVEL, std::to_string(currentWave));
 }
 
 // The next ones of a side, while the camera waits for them.
@@ -259,7 +262,9 @@ void LevelTournamentWave::LookAtNextPlace(bool isWave, float duration) {
 }
 
 std::string LevelTournamentWave::Difficulty() const {
-    return tournamentInfo.number == 2 ? "normal" : tournamentInfo.number == 3 ? "legendary" : "easy";
+    return tournamentInfo.number == 2   ? AnalyticsKeys::WAVE_2_CLEAR
+           : tournamentInfo.number == 3 ? AnalyticsKeys::WAVE_3_CLEAR
+                                        : AnalyticsKeys::WAVE_1_CLEAR;
 }
 
 void LevelTournamentWave::Report(const std::string& event, const std::string& key, const std::string& value) const {
@@ -275,10 +280,11 @@ void LevelTournamentWave::Report(const std::string& event, const std::string& ke
 }
 
 void LevelTournamentWave::SendUseReviveEvent(bool withGems) {
-    AnalyticsManager::SendEvent("tournament_revive_accept",
-                                {{"revive_type", withGems ? "gems" : "video"}, {"tournament_lvl", Difficulty()}});
+    AnalyticsManager::SendEvent(AnalyticsKeys::TOURNAMENT_REVIVE_ACCEPT,
+                                {{Keys::REVIVE_TYPE, withGems ? Keys::CurrencyType::GEMS : Keys::VIDEO},
+                                 {Keys::TOURNAMENT_LEVEL, Difficulty()}});
 }
 
 void LevelTournamentWave::SendCloseReviveEvent() {
-    AnalyticsManager::SendEvent("tournament_revive_decline", {{"tournament_lvl", Difficulty()}});
+    AnalyticsManager::SendEvent(AnalyticsKeys::TOURNAMENT_REVIVE_DECLINE, {{Keys::TOURNAMENT_LEVEL, Difficulty()}});
 }

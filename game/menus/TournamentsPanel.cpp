@@ -11,6 +11,8 @@
 #include "ProposalManager.h"
 #include "WebRequest.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 COMPONENT(TournamentsPanel);
 
 static ProgressManager& Progress() { return *ProgressManager::Instance(); }
@@ -99,7 +101,7 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
         return;
     }
     AdvertisingManager& advertising = *AdvertisingManager::Instance();
-    advertising.VideoType = "reset_tournament";
+    advertising.VideoType = Keys::VideoType::RESET_TOURNAMENT;
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
         if (self && isWatched) {
             self->ResetTournaments();
@@ -112,7 +114,7 @@ void TournamentsPanel::ResetTournamentByDiamondButton_OnClick() {
         AudioManager::Instance()->PlaySingleAudioWithKey("noMoneyClick");
     } else if (LevelManager::Instance()->CanResetTournaments()) {
         const CustomPrefs::Together together;
-        Progress().AddGems(-resetByGemPrice, {}, "reset_tournament");
+        Progress().AddGems(-resetByGemPrice, {}, Keys::PurchaseType::TOURNAMENT_RESET);
         Progress().SetIsTournamentResetForDiamondsTriggerFree(false);
         ResetTournaments();
     }

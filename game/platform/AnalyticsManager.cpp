@@ -3,11 +3,19 @@
 #include "CustomDebug.h"
 
 void AnalyticsManager::SendEvent(std::string_view name, const Value::Members& parameters) {
-    CustomDebug::Log("Event {} {}", name, WriteJson(parameters));
+    if constexpr (CustomDebug::Enable) {
+        CustomDebug::Log("Event {} {}", name, WriteJson(parameters));
+    }
 }
 
 void AnalyticsManager::SetUserProperty(std::string_view name, const Value& value) {
-    CustomDebug::Log("Property {} {}", name, WriteJson(value));
+    if constexpr (CustomDebug::Enable) {
+        CustomDebug::Log("Property {} {}", name, WriteJson(value));
+    }
+}
+
+void AnalyticsManager::SetScreenName(std::string_view screen, std::string_view screenClass) {
+    CustomDebug::Log("Screen {} {}", screen, screenClass);
 }
 
 bool AnalyticsManager::RemoteSettingsGetBool(std::string_view key, bool defaultValue) {

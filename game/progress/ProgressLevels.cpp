@@ -4,6 +4,8 @@
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 namespace {
 
 struct LevelRecord {
@@ -47,11 +49,11 @@ bool Upgrade(ProgressManager& progress, Type type, const Item& item, const std::
     const CustomPrefs::Together together;
     Saved::WriteList(Key(type), {newLevel, record.cards - step.EnoughCardCount});
     progress.AddCoins(-step.EnoughMoney, Name(item), "upgrade_" + contentClass);
-    AnalyticsManager::SendEvent("upgrade_content", {{"content_class", contentClass},
-                                                    {"content_type", Name(item)},
-                                                    {"minutes_in_game", progress.TotalGameMinutes()},
-                                                    {"upgrade_value", newLevel},
-                                                    {"matches_count", progress.BattleCount()}});
+    AnalyticsManager::SendEvent(AnalyticsKeys::UPGRADE_CONTENT, {{Keys::CONTENT_CLASS, contentClass},
+                                                                 {Keys::CONTENT_TYPE, Name(item)},
+                                                                 {Keys::MINUTES_GAME, progress.TotalGameMinutes()},
+                                                                 {Keys::UPGRADE_VALUE, newLevel},
+                                                                 {Keys::MATCHES_COUNT, progress.BattleCount()}});
     return true;
 }
 

@@ -1,12 +1,19 @@
 #include "ProgressManager.h"
 
+#include "AdvertisingManager.h"
 #include "AnalyticsManager.h"
 #include "ArrayExtention.h"
 #include "ContentManager.h"
 #include "DebugManager.h"
 #include "GameManager.h"
+#include "KxAppsflyerManager.h"
+#include "KxGoogleAnalyticsManager.h"
+#include "KxTenjinManager.h"
 #include "LocalisationManager.h"
 #include "Scheduler.h"
+#include "UserPropertyKeys.h"
+
+using Keys = AnalyticsKeys::ParametersKeys;
 
 COMPONENT(ProgressManager);
 
@@ -17,7 +24,7 @@ static const BeforeFirstScene CONNECT([] {
 
 // The membership's tank: playable as long as that lasts, but never opened.
 static constexpr TankType MEMBERSHIP_TANK = TankType::Rocket;
-static const char* const MEMBERSHIP_UNLOCK = "diamond_membership";
+static const char* const MEMBERSHIP_UNLOCK = Keys::UnlockTypes::DIAMOND_MEMBERSHIP;
 
 void ProgressManager::Describe(Fields& fields) {
     FIELDS(startOpenedWeaponTypes, startOpenedTankTypes, matchesToUnlockFriendMode, matchesToUnlockOnlineMode,
@@ -34,6 +41,7 @@ void ProgressManager::OnEnable() {
     Listen(GameManager::OnGameLoaded, &ProgressManager::GameManager_OnGameLoaded);
     Listen(GameManager::OnGameUnload, &ProgressManager::GameManager_OnGameUnload);
     Listen(GameManager::OnGameReturned, &ProgressManager::GameManager_OnGameReturned);
+    Listen(AdvertisingManager::OnOfferwallRewardSpend, &ProgressManager::AdvertisingManager_OnOfferwallRewardSpend);
 }
 
 void ProgressManager::Start() {
@@ -60,7 +68,7 @@ void ProgressManager::OpenStartContent() {
     }
     if (OpenedTanks().empty()) {
         for (const TankType type : startOpenedTankTypes) {
-            AddNewTank(type, "free");
+            AddNewTank(type, Keys::UnlockTypes::FREE);
         }
         if (!WasFirstPurchaseDiamondMembershipSubscribtion()) {
             AddNewTank(MEMBERSHIP_TANK, MEMBERSHIP_UNLOCK);
@@ -75,7 +83,7 @@ void ProgressManager::AddCoins(int32_t addedCoins, const std::string& contentTyp
     CoinsUpdate(addedCoins > 0);
     if (addedCoins < 0) {
         SetTotalSpendCoins(TotalSpendCoins() - static_cast<float>(addedCoins));
-        RecordSpending("coins", -addedCoins, TotalSpendCoins(), contentType, purchaseType);
+        RecordSpending(Keys::CurrencyType::COINS, -addedCoins, TotalSpendCoins(), contentType, purchaseType);
     }
 }
 
@@ -84,7 +92,7 @@ void ProgressManager::AddGems(int32_t addedGems, const std::string& contentType,
     GemsUpdate(Gems());
     if (addedGems < 0) {
         SetTotalSpendGems(TotalSpendGems() - static_cast<float>(addedGems));
-        RecordSpending("gems", -addedGems, TotalSpendGems(), contentType, purchaseType);
+        RecordSpending(Keys::CurrencyType::GEMS, -addedGems, TotalSpendGems(), contentType, purchaseType);
     }
 }
 
@@ -92,11 +100,12 @@ void ProgressManager::RecordSpending(const char* currency, int32_t spent, float 
                                      const std::string& purchaseType) const {
     AnalyticsManager::SetUserProperty(std::string("total_spend_") + currency, total);
     if (!purchaseType.empty()) {
-        AnalyticsManager::SendEvent("spend_ingame_currency", {{"currency_type", currency},
-                                                              {"currency_amount", std::to_string(spent)},
-                                                              {"content_class", purchaseType},
-                                                              {"content_type", contentType},
-                                                              {"minutes_in_game", TotalGameMinutes()}});
+        AnalyticsManager::SendEvent(AnalyticsKeys::SPEND_INGAME_CURRENCY,
+                                    {{Keys::CURRENCY_TYPE, currency},
+                                     {Keys::CURRENCY_AMOUNT, std::to_string(spent)},
+                                     {Keys::CONTENT_CLASS, purchaseType},
+                                     {Keys::CONTENT_TYPE, contentType},
+                                     {Keys::MINUTES_GAME, TotalGameMinutes()}});
     }
 }
 
@@ -108,7 +117,7 @@ bool ProgressManager::NoAdsBought() const {
 
 void ProgressManager::SetBattleCount(int32_t value) {
     CustomPrefs::SetInt("Battles", value);
-    AnalyticsManager::SetUserProperty("matches_count", value);
+    AnalyticsManager::SetUserProperty(UserPropertyKeys::MATCHES_COUNT, value);
 }
 
 void ProgressManager::BattleFinish(LevelType levelType, bool isWinner) {
@@ -116,7 +125,9 @@ void ProgressManager::BattleFinish(LevelType levelType, bool isWinner) {
     SetBattleCount(BattleCount() + 1);
     SetBattlesCountBetweenOffset(BattlesCountBetweenOffset() - 1);
     if (Contains({1, 3, 7, 15, 30, 60, 80, 100}, BattleCount())) {
-        AnalyticsManager::SendEvent("matches_count_" + std::to_string(BattleCount()));
+        const std::string event = AnalyticsKeys::Marketing::MATCHES_COUNT + std::to_string(BattleCount());
+        KxTenjinManager::LogEvent(event);
+        KxAppsflyerManager::LogEvent(event);
     }
     if (!isWinner) {
         return;
@@ -174,6 +185,7 @@ void ProgressManager::GameManager_OnGameReturned() { CheckRetentionEvents(); }
 void ProgressManager::GameManager_OnGameLoaded() {
     startSessionTime = Clock::Now();
     GameStartDateTime = Clock::Now();
+    KxGoogleAnalyticsManager::Initialize();
     Scheduler::CallMethodWithDelay(this, &ProgressManager::BeginSession, 0);
 }
 
@@ -188,9 +200,9 @@ void ProgressManager::RecordFirstLaunch() {
 
 void ProgressManager::BeginSession() {
     SetTotalSessionsCount(TotalSessionsCount() + 1);
-    AnalyticsManager::SetUserProperty("sessions_count", TotalSessionsCount());
+    AnalyticsManager::SetUserProperty(UserPropertyKeys::SESSIONS_COUNT, TotalSessionsCount());
     if (Contains({3, 10, 15, 20, 30}, TotalSessionsCount())) {
-        AnalyticsManager::SendEvent("sessions_count_" + std::to_string(TotalSessionsCount()));
+        KxAppsflyerManager::LogEvent("sessions_count_" + std::to_string(TotalSessionsCount()));
     }
     CheckRetentionEvents();
 }
@@ -210,11 +222,12 @@ void ProgressManager::CheckRetentionEvents() {
     const int32_t day = CustomPrefs::GetInt(DAY_KEY);
     const int32_t returns = CustomPrefs::GetInt(COUNT_KEY) + 1;
     CustomPrefs::SetInt(COUNT_KEY, returns);
-    if (returns == 1 && (day == 2 || day == 3)) {
-        AnalyticsManager::SendEvent("retention_" + std::to_string(day));
+    if (returns == 1 && Contains(AnalyticsKeys::RETENTION_DAYS_EVENT_NUMBERS, day)) {
+        KxAppsflyerManager::LogEvent("retention_" + std::to_string(day));
     }
-    if (returns == 5 && day == 1) {
-        AnalyticsManager::SendEvent("return_1_5");
+    if (Contains(AnalyticsKeys::RETURN_DAYS_EVENT_NUMBERS, day) &&
+        Contains(AnalyticsKeys::RETURN_COUNT_EVENT_NUMBERS, returns)) {
+        KxAppsflyerManager::LogEvent(fmt::format("return_{}_{}", day, returns));
     }
 }
 
@@ -239,12 +252,12 @@ void ProgressManager::AddNewTank(TankType tankType, const std::string& unlockTan
     if (unlockTankType != MEMBERSHIP_UNLOCK) {
         const GUITank* const tank = content.GetTankByType(tankType);
         AnalyticsManager::SendEvent(
-            "unlock_content",
-            {{"content_class", "tank"},
-             {"content_type", tank ? LocalisationManager::LocalizedStringOrSource(tank->tankName) : "Abrams"},
-             {"minutes_in_game", TotalGameMinutes()},
-             {"unlock_type", unlockTankType},
-             {"matches_count", BattleCount()}});
+            AnalyticsKeys::UNLOCK_CONTENT,
+            {{Keys::CONTENT_CLASS, Keys::ContentClass::TANK},
+             {Keys::CONTENT_TYPE, tank ? LocalisationManager::LocalizedStringOrSource(tank->tankName) : "Abrams"},
+             {Keys::MINUTES_GAME, TotalGameMinutes()},
+             {Keys::UNLOCK_TYPE, unlockTankType},
+             {Keys::MATCHES_COUNT, BattleCount()}});
         SetTotalUnlockedTanksCount(TotalUnlockedTanksCount() + 1);
         openedTanks.Append(tankType);
     }

@@ -136,6 +136,7 @@ private:
     void GameManager_OnGamePause(bool isPaused);
     void GameManager_OnGameUnload();
     void GameManager_OnGameReturned();
+    void AdvertisingManager_OnOfferwallRewardSpend(int gems) { AddGems(gems); }
     void BeginSession();
     void CheckRetentionEvents();
 

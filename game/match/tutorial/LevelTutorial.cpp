@@ -103,7 +103,7 @@ void LevelTutorial::SetCurrentLevelState(LevelState value) {
 void LevelTutorial::ChangeLevelStateOldNew(LevelState previousState, LevelState modeState) {
     Level::ChangeLevelStateOldNew(previousState, modeState);
     if (modeState == LevelState::Prepare) {
-        Report("start");
+        Report(AnalyticsKeys::TUTORIAL_1_START, AnalyticsKeys::TUTORIAL_2_START);
     } else if (IsTargetingState(modeState)) {
         // The battle screen prepares each turn, too, and comes last.
         Scheduler::CallMethodWithDelay(this, &LevelTutorial::BeginTurn, 0);
@@ -348,7 +348,7 @@ void LevelTutorial::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageIn
 
 void LevelTutorial::FinishActions() {
     const bool hasWon = ResultType() == ResultScreenType::Win;
-    Report("finish");
+    Report(AnalyticsKeys::TUTORIAL_1_FINISH, AnalyticsKeys::TUTORIAL_2_FINISH);
     if (hasWon) {
         ProgressManager::Instance()->BattleFinish(levelType, true);
         GameManager::Instance()->SetCurrentGameState(GameState::Result);
@@ -358,7 +358,8 @@ void LevelTutorial::FinishActions() {
     AudioManager::Instance()->PlaySingleAudioWithKey(hasWon ? "victory" : "defeat");
 }
 
-void LevelTutorial::Report(const char* what) const {
-    AnalyticsManager::SendEvent(fmt::format("tutorial_{}_{}", IsFirstTutorialMatch() ? 1 : 2, what),
-                                {{"minutes_in_game", ProgressManager::Instance()->TotalGameMinutes()}});
+void LevelTutorial::Report(const char* ofFirst, const char* ofSecond) const {
+    AnalyticsManager::SendEvent(
+        IsFirstTutorialMatch() ? ofFirst : ofSecond,
+        {{AnalyticsKeys::ParametersKeys::MINUTES_GAME, ProgressManager::Instance()->TotalGameMinutes()}});
 }

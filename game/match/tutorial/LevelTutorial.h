@@ -75,7 +75,7 @@ private:
     void CheckAim();
     void CheckDrive();
     Routine FirstAIShootRoutine();
-    void Report(const char* what) const;
+    void Report(const char* ofFirst, const char* ofSecond) const;
 
     TutorialState currentTutorialState = TutorialState::None;
     std::optional<bool> wasAimRight;  // none until somebody looked

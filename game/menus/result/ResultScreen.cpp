@@ -199,7 +199,7 @@ void ResultScreen::OpenButton_OnClick() {
         return;
     }
     AdvertisingManager& advertising = *AdvertisingManager::Instance();
-    advertising.VideoType = "chest_result";
+    advertising.VideoType = AnalyticsKeys::ParametersKeys::VideoType::RESULT_CHEST;
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
         // Whoever has watched it gets the prize, even if this screen didn't wait.
         const bool isDecided = isWatched && RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);

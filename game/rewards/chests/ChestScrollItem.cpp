@@ -1,5 +1,6 @@
 #include "ChestScrollItem.h"
 
+#include "AnalyticsKeys.h"
 #include "AudioManager.h"
 #include "MoneyShop.h"
 #include "ProgressManager.h"
@@ -81,7 +82,7 @@ void ChestScrollItem::BuyChest(int price, int count, const Transform& place) {
         effect->GetTransform().SetPosition(place.Position());
     }
     const CustomPrefs::Together together;
-    progress.AddGems(-price, currentChest.AnalyticsName(), "chest");
+    progress.AddGems(-price, currentChest.AnalyticsName(), AnalyticsKeys::ParametersKeys::PurchaseType::CHEST);
     currentChest.AddChests(count);
     RefreshCountOfAvailableChests();
 }

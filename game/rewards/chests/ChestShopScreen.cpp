@@ -66,7 +66,7 @@ void ChestShopScreen::CardsActivityButton_OnClick() {
     ChangeLayoutersVisibility(false);
     CardsManager::Instance()->SetIsCardsNotificationNeeded(false);
     ChangeNotificationLayouterVisibility();
-    AnalyticsManager::SendEvent("cards_menu");
+    AnalyticsManager::SendEvent(AnalyticsKeys::CARDS_MENU);
 }
 
 void ChestShopScreen::BackButton_OnClick() { GUIScreenManager::Instance()->HideLayeredScreen(true); }

@@ -69,7 +69,7 @@ void FreeChestScrollItem::GetNowButton_OnClick() {
         return;
     }
     AdvertisingManager& videos = *AdvertisingManager::Instance();
-    videos.VideoType = "FREE_CHEST";
+    videos.VideoType = AnalyticsKeys::ParametersKeys::VideoType::FREE_CHEST;
     videos.ShowVideo([self = Ref(this)](bool isRewarded) {
         if (!isRewarded) {
             return;

@@ -162,9 +162,9 @@ void AchivementsManager::UpdateMission(DailyMissionType type, float newValue, bo
     }
     if (mission->SetValue(isAppend ? mission->CurrentValue + newValue : newValue)) {
         mission->SaveMission();
-        AnalyticsManager::SendEvent("daily_mission_complited");
+        AnalyticsManager::SendEvent(AnalyticsKeys::DAILY_QEST_COMPLITED);
         if (IsAllMissionComplete()) {
-            AnalyticsManager::SendEvent("daily_chest_complited");
+            AnalyticsManager::SendEvent(AnalyticsKeys::DAILY_CHEST_COMPLITED);
         }
     }
 }
@@ -265,7 +265,7 @@ bool AchivementsManager::ClaimMission(int cell) {
     }
     const CustomPrefs::Together together;
     SetClaimedMission(true, cell);
-    AnalyticsManager::SendEvent("daily_mission_claimed");
+    AnalyticsManager::SendEvent(AnalyticsKeys::DAILY_QEST_CLAIMED);
     const DailyMissionBase& mission = *CurrentMission(cell);
     if (mission.DailyMissionReward == DailyMissionReward::Gems) {
         ProgressManager::Instance()->AddGems(mission.RewardValue);
@@ -281,7 +281,7 @@ bool AchivementsManager::ClaimDailyChest() {
     }
     const CustomPrefs::Together together;
     SetIsClaimedChest(true);
-    AnalyticsManager::SendEvent("daily_chest_claimed");
+    AnalyticsManager::SendEvent(AnalyticsKeys::DAILY_CHEST_CLAIMED);
     ProgressManager::Instance()->AddChestsCountByType(ChestsType::Gold, 1);
     return true;
 }

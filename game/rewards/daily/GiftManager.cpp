@@ -71,6 +71,6 @@ bool GiftManager::ClaimGift() {
     } else if (!IsChest(gift)) {
         progress.AddCoins(gift.rewardValue);
     }
-    AnalyticsManager::SendEvent("daily_gift_claimed", {{"day", day}});
+    AnalyticsManager::SendEvent(AnalyticsKeys::DAILY_GIFT_CLAIMED, {{AnalyticsKeys::ParametersKeys::DAY, day}});
     return true;
 }
