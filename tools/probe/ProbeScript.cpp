@@ -21,6 +21,7 @@
 #include "Random.h"
 #include "Resources.h"
 #include "Screen.h"
+#include "ServicePanel.h"
 #include "StartGame.h"
 #include "Tank.h"
 #include "TerrainManager.h"
@@ -130,6 +131,7 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"start", {3, &ProbeScript::Start}},       {"win", {0, &ProbeScript::Win}},
         {"store", {0, &ProbeScript::AttachStore}}, {"popup", {1, &ProbeScript::OpenPopup}},
         {"type", {1, &ProbeScript::Type}},         {"splash", {0, &ProbeScript::Splash}},
+        {"panel", {1, &ProbeScript::ShowPanel}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -289,6 +291,15 @@ void ProbeScript::Lay(const Words& values) {
         effect->SetEffectOnTerrainLevel(1);
         effect->AddWeaponsOnTerrain(player, "");
     }
+}
+
+void ProbeScript::ShowPanel(const Words& values) {
+    const GUIManager& interface = *GUIManager::Instance();
+    if (ServicePanel* const former = interface.GetInChildren<ServicePanel>()) {
+        DestroyNow(&former->Owner());
+    }
+    const auto* const panel = Resources::Load<SceneObject>("templates/ui/ServicePanel");
+    Clone(panel, &interface.GetTransform())->Get<ServicePanel>()->service = values[0];
 }
 
 void ProbeScript::Tap(const Words& values) {

@@ -56,6 +56,7 @@ private:
     void Arm(const Words& values);
     void Lay(const Words& values);
     void OpenPopup(const Words& values);
+    void ShowPanel(const Words& values);
     void Wait(const Words& values);
     void Tap(const Words& values);
     void Drag(const Words& values);

@@ -56,7 +56,10 @@ TEST_F(ServicesTest, TheOfferWallStartsWithoutConsentUntilThePlayerGivesIt) {
     answer(1, {"", true});
     EXPECT_TRUE(KxTapjoyManager::SpendCurrency(20));
     answer(4, {20});
-    EXPECT_EQ(events, (std::vector<std::string>{"shown", "20"}));
+    isBroken = true;
+    KxTapjoyManager::ShowOfferwall();
+    isBroken = false;
+    EXPECT_EQ(events, (std::vector<std::string>{"shown", "20", "not shown"}));
 
     // Once it has failed nothing is spent, but the player can still withdraw.
     answer(0, {false});
@@ -64,10 +67,8 @@ TEST_F(ServicesTest, TheOfferWallStartsWithoutConsentUntilThePlayerGivesIt) {
     Calls();
     EXPECT_FALSE(KxTapjoyManager::IsOfferwallAvailable());
     EXPECT_FALSE(KxTapjoyManager::SpendCurrency(20));
-    KxTapjoyManager::ShowOfferwall();
     ConsentReceiver::all.at("KxTapjoyManager")(false);
     EXPECT_EQ(Calls(), std::vector<std::string>{"KxTapjoySetUserConsent"});
-    EXPECT_EQ(events.back(), "not shown");
 }
 
 TEST_F(ServicesTest, EventsGoOutUntilAStartHasFailed) {
