@@ -104,10 +104,10 @@ void DiamondMembershipPopup::CloseButton_OnClick() {
 }
 
 void DiamondMembershipPopup::RestorePurchase_OnClick() {
-    AnalyticsManager::SendEvent("subscription_start_restore_try");
+    AnalyticsManager::SendEvent(AnalyticsKeys::SUBSCRIPTION_START_RESTORE_TRY);
     ShopManager::Instance()->RestoreStorePurchases([self = Ref(this)](bool isSuccessful) {
         if (self && isSuccessful && !ShopManager::Instance()->TrialAvailable()) {
-            AnalyticsManager::SendEvent("subscription_start_restore_done");
+            AnalyticsManager::SendEvent(AnalyticsKeys::SUBSCRIPTION_START_RESTORE_DONE);
             self->Hide();
         }
     });

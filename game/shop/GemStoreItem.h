@@ -14,5 +14,5 @@ public:
 
 protected:
     void AddGoods(int32_t count) override;
-    const char* PurchaseEventName() const override { return "purchase_gems"; }
+    const char* PurchaseEventName() const override { return AnalyticsKeys::PURCHASE_GEMS; }
 };

@@ -5,7 +5,7 @@ COMPONENT(NoAdsStoreItem);
 void NoAdsStoreItem::PurchaseComplete(KxTransactionState state, KxPurchaseValidationState validation) {
     if (!Bought()) {
         OnRemoveAdsPurchased();
-        SendPurchaseEvent("purchase_no_ads", state);
+        SendPurchaseEvent(AnalyticsKeys::PURCHASE_NO_ADS, state);
     }
     StoreItem::PurchaseComplete(state, validation);
 }

@@ -4,6 +4,8 @@
 #include "AudioManager.h"
 #include "ProgressManager.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 static const std::map<std::string, const char*> SOUNDS = {
     {"s", "shopBuyFewCoins"}, {"m", "shopBuyMediumCoins"}, {"l", "shopBuyManyCoins"}, {"xl", "shopBuyManyCoins"}};
 
@@ -28,9 +30,9 @@ void PackStoreItem::SetBought(bool value) {
         AddGoods(StoreItemContentCount() + StoreItemBonusContentCount());
         PlaySound();
         AnalyticsManager::SendEvent(PurchaseEventName(),
-                                    {{"size", Size()},
-                                     {"minutes_in_game", ProgressManager::Instance()->TotalGameMinutes()},
-                                     {"validation_state", ValidationName()}});
+                                    {{Keys::SIZE, Size()},
+                                     {Keys::MINUTES_GAME, ProgressManager::Instance()->TotalGameMinutes()},
+                                     {Keys::VALIDATION_STATE, ValidationName()}});
     }
     StoreItem::SetBought(value);
 }

@@ -19,7 +19,7 @@ void StarterPackStoreItem::PurchaseComplete(KxTransactionState state, KxPurchase
         OnStarterPackPurchased();
         GiveAway();
         ProgressManager::Instance()->AddChestsCountByType(chestType, numberOfChests);
-        SendPurchaseEvent("purchase_starter_pack", state);
+        SendPurchaseEvent(AnalyticsKeys::PURCHASE_STARTER_PACK, state);
     }
     StoreItem::PurchaseComplete(state, validation);
 }

@@ -7,6 +7,8 @@
 #include "ShopManager.h"
 #include "StringExtension.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 void StoreItem::Describe(Fields& fields) {
     ShopItem::Describe(fields);
     FIELDS(isConsumable, priceTier);
@@ -41,8 +43,8 @@ std::string StoreItem::ValidationName() const {
 // Not for what was only restored.
 void StoreItem::SendPurchaseEvent(const char* name, KxTransactionState state) const {
     if (state == KxTransactionState::Purchased) {
-        AnalyticsManager::SendEvent(name, {{"placement", EnumToText(GameManager::Instance()->CurrentGameState())},
-                                           {"minutes_in_game", ProgressManager::Instance()->TotalGameMinutes()},
-                                           {"validation_state", ValidationName()}});
+        AnalyticsManager::SendEvent(name, {{Keys::PLACEMENT, EnumToText(GameManager::Instance()->CurrentGameState())},
+                                           {Keys::MINUTES_GAME, ProgressManager::Instance()->TotalGameMinutes()},
+                                           {Keys::VALIDATION_STATE, ValidationName()}});
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "AnalyticsKeys.h"
 #include "PurchaseCallbackInfo.h"
 #include "ShopItem.h"
 

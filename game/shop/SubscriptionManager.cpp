@@ -7,6 +7,7 @@
 #include "ProgressServices.h"
 #include "Scheduler.h"
 #include "ShopManager.h"
+#include "UserPropertyKeys.h"
 
 COMPONENT(SubscriptionManager);
 
@@ -126,7 +127,7 @@ std::string SubscriptionManager::CurrentSubscriptionNameUserProperty() const {
 void SubscriptionManager::UpdateSubscriptionUserProperty() {
     const std::string name = CurrentSubscriptionNameUserProperty();
     CustomPrefs::SetString(USER_PROPERTY_KEY, name);
-    AnalyticsManager::SetUserProperty("diamond_membership_type", name);
+    AnalyticsManager::SetUserProperty(UserPropertyKeys::DIAMOND_MEMBERSHIP_TYPE, name);
 }
 
 void SubscriptionManager::CheckActiveSubscription() {

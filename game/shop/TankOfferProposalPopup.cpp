@@ -45,7 +45,7 @@ void TankOfferProposalPopup::BeginShow(Callback onFinished, bool immediately, fl
         RememberOffer(tank->type);
     }
     timer->SetActive(TankOfferManager::HasTimer());
-    AnalyticsManager::SendEvent("popup_upgrade_pack_show");
+    AnalyticsManager::SendEvent(AnalyticsKeys::POPUP_UPGRADE_PACK_SHOW);
 }
 
 void TankOfferProposalPopup::ShowTank(const GUITank& tank) {

@@ -4,6 +4,8 @@
 #include "ContentManager.h"
 #include "ProgressManager.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 COMPONENT(TankOfferStoreItem);
 
 void TankOfferStoreItem::Describe(Fields& fields) {
@@ -39,8 +41,9 @@ void TankOfferStoreItem::PurchaseComplete(KxTransactionState state, KxPurchaseVa
         progress.AddCoins(coinsCount);
         progress.AddGems(gemsCount);
         if (state == KxTransactionState::Purchased) {
-            AnalyticsManager::SendEvent("purchase_upgrade_pack", {{"minutes_in_game", progress.TotalGameMinutes()},
-                                                                  {"validation_state", ValidationName()}});
+            AnalyticsManager::SendEvent(
+                AnalyticsKeys::PURCHASE_UPGRADE_PACK,
+                {{Keys::MINUTES_GAME, progress.TotalGameMinutes()}, {Keys::VALIDATION_STATE, ValidationName()}});
         }
     }
     StoreItem::PurchaseComplete(state, validation);

@@ -4,6 +4,8 @@
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 COMPONENT(TankStoreItem);
 
 void TankStoreItem::Describe(Fields& fields) {
@@ -19,7 +21,8 @@ const GUITank& TankStoreItem::Tank() const {
 
 void TankStoreItem::SetBought(bool value) {
     if (value && !Bought()) {
-        ProgressManager::Instance()->AddNewTank(tankType, CanBuyForCoins() ? "coins" : "bucks");
+        ProgressManager::Instance()->AddNewTank(tankType,
+                                                CanBuyForCoins() ? Keys::UnlockTypes::COINS : Keys::UnlockTypes::BUCKS);
     }
     StoreItem::SetBought(value);
 }

@@ -23,7 +23,7 @@ void ProposalVideoChest::OpenProposal() {
     }
     audio.PlayAudioWithKey("boxTap");
     AdvertisingManager& videos = *AdvertisingManager::Instance();
-    videos.VideoType = "proposal";
+    videos.VideoType = AnalyticsKeys::ParametersKeys::VideoType::PROPOSAL;
     videos.ShowVideo([self = Ref(this)](bool isRewarded) {
         if (isRewarded && self) {
             AudioManager::Instance()->SetIsMusicEnabledCustom(false);
