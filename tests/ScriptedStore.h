@@ -9,7 +9,7 @@ struct ScriptedStore : IStore {
     void PurchaseProduct(const std::string& productID, const std::string&) override { asked.push_back(productID); }
     void RestorePurchases() override {}
     StoreProduct Product(const std::string&) const override { return {isOpen, isOpen ? "0.99" : "", "", "", ""}; }
-    bool IsSubscriptionTrial(const std::string&) const override { return false; }
+    bool IsSubscriptionTrial(const std::string&) const override { return isTrialFree; }
     SubscriptionResult SubscriptionForDate(const DateTime& date) const override {
         for (const SubscriptionResult& membership : memberships) {
             if (membership.purchaseDate <= date && date < membership.expirationDate) {
@@ -28,6 +28,7 @@ struct ScriptedStore : IStore {
     }
 
     bool isOpen = true;
+    bool isTrialFree = false;
     std::vector<std::string> asked;
     std::vector<SubscriptionResult> memberships;
 };

@@ -5,6 +5,7 @@
 #include "ScreenFlow.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
+#include "WebRequest.h"
 #include "WholeGame.h"
 
 namespace {
@@ -90,6 +91,18 @@ TEST_F(OffersTest, NobodyIsOfferedWhatHeCannotPay) {
             EXPECT_NE(ProposalManager::Instance()->GetProposalType(), ProposalType::TankOffer);
         }
     }
+}
+
+TEST_F(OffersTest, WhoComesBackIsInvitedToTheClubWhileItCostsNothing) {
+    WebRequest::SetNetworkReachable(true);
+    KxStoreManager::store = &store;
+    BeginDay(1);
+    for (const bool isFree : {false, true}) {
+        store.isTrialFree = isFree;
+        GameManager::services.offerMembership();
+        EXPECT_EQ(GUIManager::AcivePopupType() == PopupType::DiamondMembership, isFree);
+    }
+    WebRequest::SetNetworkReachable(std::nullopt);
 }
 
 }  // namespace
