@@ -1,5 +1,6 @@
 #include "TankOfferManager.h"
 
+#include "AdvertisingManager.h"
 #include "EffectManager.h"
 #include "GUIManager.h"
 #include "KxStoreManager.h"
@@ -23,7 +24,7 @@ static const BeforeFirstScene CONNECT([] {
 
 bool TankOfferManager::HasTimer() {
     constexpr int32_t TANK_OFFER_WITHOUT_TIMER = 1;
-    return CustomPrefs::GetInt("tanks_offer_group_number", -1) != TANK_OFFER_WITHOUT_TIMER;
+    return AdvertisingManager::Instance()->TankOfferGroupNumber() != TANK_OFFER_WITHOUT_TIMER;
 }
 
 TimeSpan TankOfferManager::TankOfferTimeLeft() const {
