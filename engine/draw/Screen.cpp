@@ -22,6 +22,8 @@ void Screen::SetSize(int newWidth, int newHeight) {
     }
 }
 
+float Screen::Highest() { return highest; }
+
 void Screen::SetHighest(float heightToWidth) {
     highest = heightToWidth;
     SetSize(width, windowHeight);

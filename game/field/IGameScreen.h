@@ -46,6 +46,8 @@ public:
     static IGameScreen* Current() { return current; }
 
     virtual SceneObject* ParentForTankUI() = 0;
+    // Whether it shows the health of both sides; else that stands over the tanks.
+    virtual bool HasHealthBars() const = 0;
     // Shows who did how much damage in the last shot.
     virtual void HandleRoundDamageInfo() = 0;
     virtual GUILayoutCell* ControlWeaponStickCell() = 0;

@@ -3,23 +3,39 @@
 #include "CameraController.h"
 #include "CharacterManager.h"
 #include "CustomDebug.h"
+#include "EmojiPanel.h"
 #include "GUIManager.h"
 #include "HudEffect.h"
 #include "ITutorial.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "Retina.h"
 #include "SharingDamageInfo.h"
 #include "SpriteUIManager.h"
 #include "Tank.h"
+#include "VibrationManager.h"
+#include "WeaponsBar.h"
 
 void BattleScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
     FIELDS(backgroundButtons, menuButtons, parentForTankUI, sharingDamageInfo, hudEffect, controlWeaponStickCell,
-           controlTankStickCell, weaponChooseCell, damageLayoutCell, weaponIconSpriteHorizontal, timerLayouters,
-           timerProgressBars, timerCounters, fuelProgressBars, emojiPositionInfoLeft, emojiPositionInfoRight);
+           controlTankStickCell, weaponChooseCell, damageLayoutCell, emojiPositionInfoLeft, emojiPositionInfoRight,
+           emojiPanel, widthMovementArea, heightMovementArea, widthTargetArea, heightTargetArea, minStretchMove,
+           lagControlTime, aimKnobReach, controlTankSpriteHorizontal, controlWeaponSpriteHorizontal,
+           controlWeaponSpriteHorizontalBackground, controlTankSprites, controlTankBackgroundSprites,
+           controlWeaponSprites, controlWeaponBackdroundSprites, fireButton, fireButtonCell, weaponSelectButton,
+           weaponIconSpriteHorizontal, weaponSelectNotification, weaponsBar, allHudElementsHorizontal,
+           movingHideElementsHorizontal, tankLocationLayoutersHorizontal, fadeControl, timerLayouters,
+           timerProgressBars, timerCounters, fuelControl, fuelProgressBars, controlTankTutorialAnimation,
+           controlWeaponTutorialAnimation, weaponChooseTutorialAnimation);
 }
 
-void BattleScreen::Awake() { SetCurrent(this); }
+void BattleScreen::Awake() {
+    SetCurrent(this);
+    aimStick.reach = widthTargetArea * Retina::Multiplier() / 2;
+    aimStick.lag = lagControlTime;
+    EnableMenuButtons(false);
+}
 
 void BattleScreen::OnDestroy() {
     if (IGameScreen::Current() == this) {
@@ -32,9 +48,30 @@ void BattleScreen::OnEnable() {
         Listen(background->OnDownUIItem, &BattleScreen::Background_OnDown);
         Listen(background->OnUp, &BattleScreen::Background_OnUp);
     }
+    for (const Ref<SpriteUIItem>& button : menuButtons) {
+        Listen(button->OnClick, &BattleScreen::MenuButton_OnClick);
+    }
+    if (fireButton) {
+        Listen(fireButton->OnClick, &BattleScreen::FireButton_OnClick);
+    }
+    Listen(weaponSelectButton->OnClick, &BattleScreen::WeaponSelectButton_OnClick);
+    Listen(WeaponSlot::OnWeaponSlotClick, &BattleScreen::WeaponSlot_OnWeaponSlotClick);
+    Listen(BonusEvents::OnBonusReceived, &BattleScreen::BonusBox_OnBonusReceived);
     Listen(SpriteUIManager::Instance()->OnAnyPress, &BattleScreen::SpriteUIManager_OnAnyPress);
     Listen(SpriteUIManager::Instance()->OnScrollWheelChange, &BattleScreen::SpriteUIManager_OnScrollWheelChange);
     Listen(IBattle::OnLevelStateChanged, &BattleScreen::Level_OnLevelStateChanged);
+    Listen(IBattle::OnTimerChanged, &BattleScreen::Level_OnTimerChanged);
+    Listen(LevelManager::OnRestartLevel, &BattleScreen::LevelManager_OnRestartLevel);
+}
+
+void BattleScreen::Start() {
+    const Level* const level = CurrentLevel();
+    SetTankStickPressed(false);
+    SetAimStickPressed(false);
+    ChangeHudState(HudElementsState::Prepare);
+    weaponSelectNotification->SetActive(false);
+    damageLayoutCell->Owner().SetActive(false);
+    emojiPanel->Owner().SetActive(level && level->levelType == LevelType::Multiplayer);
 }
 
 Level* BattleScreen::CurrentLevel() {
@@ -51,20 +88,6 @@ bool BattleScreen::IsPlayersTurn() {
     return level && std::ranges::count(level->CurrentTeam(), PlayerTank());
 }
 
-bool BattleScreen::CanControl(const Tank* tank) {
-    const Level* const level = CurrentLevel();
-    if (!level || !tank) {
-        return false;
-    }
-    return level->levelType != LevelType::Multiplayer || (tank == PlayerTank() && !tank->IsReadyForShot());
-}
-
-bool BattleScreen::IsRefused(TouchType type) {
-    const ITutorial* const lesson = ITutorial::Current();
-    return lesson && ((type == TouchType::TankControl && lesson->IsDisableTankControl()) ||
-                      (type == TouchType::Target && lesson->IsDisableWeaponControl()));
-}
-
 void BattleScreen::SetShown(const Component* part, bool isShown) {
     if (part) {
         part->GetTransform().SetLocalScale(Vector3(isShown ? 1.0f : 0.0f));
@@ -77,134 +100,28 @@ Vector2 BattleScreen::OnScreen(Vector2 pixel) const {
     return XY(GetTransform().ToLocal(GUIManager::Instance()->guiCamera->ScreenToWorld(WithZ(pixel))));
 }
 
-bool BattleScreen::IsBackgroundAt(Vector2 pixel) const {
-    const SpriteUIItem* const under = SpriteUIManager::Instance()->RaycastForUIItem(pixel);
-    return std::ranges::count(backgroundButtons, under, &Ref<SpriteUIItem>::Get) > 0;
-}
-
-void BattleScreen::SpriteUIManager_OnAnyPress() {
-    for (const Touch& touch : Input::Touches()) {
-        if (touch.phase == Touch::Phase::Began) {
-            std::erase(freeFingers, touch.finger);
-            if (IsBackgroundAt(touch.position)) {
-                freeFingers.push_back(touch.finger);
-            }
-        }
-    }
-}
-
-std::vector<Vector2> BattleScreen::FreeFingers() const {
-    std::vector<Vector2> places;
-    for (const Touch& touch : Input::Touches()) {
-        if (std::ranges::count(freeFingers, touch.finger)) {
-            places.push_back(touch.position);
-        }
-    }
-    return places;
-}
-
-void BattleScreen::Background_OnDown(SpriteUIItem* background) {
-    pressedBackground = background;
-    beginPixel = previousSwipePixel = background->LastTouch().position;
-    previousFingerDistance = 0;
-    touchType = TouchType::Tap;
-    if (CameraController* const camera = CameraController::InstanceIfExist()) {
-        camera->BackgroundButtonDown();
-    }
-    BeginTouch();
-    Level* const level = CurrentLevel();
-    if (!level) {
-        return;
-    }
-    level->OnDownTap();
-    const Tank* const player = PlayerTank();
-    const bool isAiming = level->IsTargeting() && IsPlayersTurn() && player && !player->IsReadyForShot();
-    if (isAiming && CanControl(CurrentTank())) {
-        touchType = TouchTypeAt(OnScreen(beginPixel));
-    }
-}
-
-void BattleScreen::Background_OnUp() {
-    EndTouch();
-    touchType = TouchType::None;
-    if (CameraController* const camera = CameraController::InstanceIfExist()) {
-        camera->DisableCameraFollowOnSwipe();
-    }
-}
-
 void BattleScreen::Level_OnLevelStateChanged(LevelState newState, LevelState previousState) {
     isControlsDisable = newState == LevelState::Prepare || (isControlsDisable && !IsTargetingState(newState));
-    ChangeLevelState(newState, previousState);
-}
-
-void BattleScreen::CustomUpdate() {
-    const Vector2 finger = pressedBackground ? pressedBackground->LastTouch().position : beginPixel;
-    const Tank* const player = PlayerTank();
-    const bool isHeld = isControlsDisable || (player && player->IsFrozenCantMove());
-    if (IsRefused(touchType)) {
-        touchType = TouchType::None;
+    aimStick.Forget();
+    const Level* const level = CurrentLevel();
+    if (level && previousState == LevelState::Prepare && level->levelType != LevelType::LevelTutorial) {
+        EnableMenuButtons(true);
     }
-    if (touchType == TouchType::TankControl && !isHeld) {
-        Drive(OnScreen(finger));
-    } else if (touchType == TouchType::Target) {
-        const Vector2 drag = FreeFingers().size() == 1 ? finger - beginPixel : Vector2(0.0f);
-        if (drag != Vector2(0.0f) && !isControlsDisable && IsPlayersTurn() && !player->IsReadyForShot()) {
-            Aim(drag * GUIManager::GuiScale());
-        }
-    } else if (touchType != TouchType::None) {
-        MoveCamera();
-    }
-    if (CurrentLevel()->levelType != LevelType::LevelTutorial) {
-        CheckHudState();
+    if (level && IsTargetingState(newState)) {
+        PrepareTurn();
     }
 }
 
-// One finger that is left of two doesn't move the camera.
-void BattleScreen::MoveCamera() {
-    CameraController* const camera = CameraController::InstanceIfExist();
-    const std::vector<Vector2> fingers = FreeFingers();
-    if (!camera) {
-        return;
+void BattleScreen::PrepareTurn() {
+    SetIsNeedShowWeaponsBar(false);  // the last turn may have run out over it
+    for (Tank* tank : CurrentLevel()->Tanks()) {
+        tank->SetBarrelAngle(tank->TargetBarrelAngle());
+        tank->AngleOnChange(tank->WeaponDragRatio(), tank->TargetBarrelAngle());
     }
-    if (fingers.size() == 1 && touchType != TouchType::Zoom) {
-        touchType = TouchType::Swipe;
-        camera->UpdateCameraSwipe(previousSwipePixel, fingers.front());
-        previousSwipePixel = fingers.front();
-    } else if (fingers.size() == 2) {
-        touchType = TouchType::Zoom;
-        const float distance = Length(fingers[0] - fingers[1]);
-        if (previousFingerDistance > 0) {
-            camera->UpdateCameraZoom(previousFingerDistance - distance, (fingers[0] + fingers[1]) / 2.0f);
-        }
-        previousFingerDistance = distance;
+    if (const Tank* const tank = CurrentTank()) {
+        InitializeWeaponSlots(tank->availableWeapons);
+        weaponSelectNotification->SetActive(tank->ShouldViewWeaponNotification);
     }
-}
-
-// The wheel of a mouse is a pinch, unless it turns a list or a window is open.
-void BattleScreen::SpriteUIManager_OnScrollWheelChange(float clicks) {
-    constexpr float PIXELS_PER_CLICK = 60;
-    CameraController* const camera = CameraController::InstanceIfExist();
-    if (camera && !GUIManager::ActivePopup() && !IsListOpen()) {
-        camera->UpdateCameraZoom(-clicks * PIXELS_PER_CLICK, Input::MousePosition());
-    }
-}
-
-void BattleScreen::DriveTank(MovingState direction) {
-    Tank* const tank = CurrentTank();
-    if (!tank || tank->IsAI() || !tank->IsTargetingTank()) {
-        return;
-    }
-    constexpr float END = 110;  // there the field is over, and a push would only burn fuel
-    const TankEngine& engine = *tank->Engine();
-    const float room = direction == MovingState::MoveRight ? engine.PossibleRouteRightDestination()
-                                                           : engine.PossibleRouteLeftDestination();
-    const bool isTutorial = CurrentLevel()->levelType == LevelType::LevelTutorial;
-    if (room < END) {
-        tank->ForceStop();
-    } else if (CanControl(tank) && (!isTutorial || direction == MovingState::MoveRight)) {
-        tank->SetMovingState(direction);
-    }
-    UpdateFuelProgresBarVolume(tank, false);
 }
 
 HudSituation BattleScreen::Situation() const {
@@ -237,9 +154,25 @@ void BattleScreen::ChangeHudState(HudElementsState state) {
     }
 }
 
+void BattleScreen::ShowHudState(HudElementsState state) {
+    using enum HudElementsState;
+    const auto show = [](const std::vector<Ref<GUILayoutCell>>& elements, bool isShown) {
+        std::ranges::for_each(elements, [=](const GUILayoutCell* element) { SetShown(element, isShown); });
+    };
+    const bool isShown = state == PlayerTankTargetingVisible || state == PlayerTankMove;
+    show(allHudElementsHorizontal, isShown);
+    show(movingHideElementsHorizontal, state == PlayerTankTargetingVisible);
+    show(tankLocationLayoutersHorizontal, state == PlayerTankTargetingInvisible);
+    if (isShown && !isHudShown) {
+        fadeControl->Show();
+    }
+    isHudShown = isShown;
+}
+
 void BattleScreen::DeactiveHudOnFire() {
     isControlsDisable = true;
     touchType = TouchType::None;
+    aimStick.Forget();
     ChangeHudState(HudElementsState::PlayerTankShoot);
     if (Tank* const tank = CurrentTank()) {
         tank->ForceStop();
@@ -252,6 +185,8 @@ void BattleScreen::HandleRoundDamageInfo() {
     }
 }
 
+void BattleScreen::LevelManager_OnRestartLevel() { SetActiveHudEffectWithType(WeaponOnTerrainType::Radiation, false); }
+
 // The first one when all are taken: two emojis then share it.
 EmojiPositionInfo& BattleScreen::GetPositionForEmoji(bool isFromLeft) {
     std::vector<EmojiPositionInfo>& places = isFromLeft ? emojiPositionInfoLeft : emojiPositionInfoRight;
@@ -262,10 +197,13 @@ EmojiPositionInfo& BattleScreen::GetPositionForEmoji(bool isFromLeft) {
     return free == places.end() ? places.front() : *free;
 }
 
-void BattleScreen::UpdateFuelProgresBarVolume(Tank* tank, bool /*isScaleBar*/) {
+void BattleScreen::UpdateFuelProgresBarVolume(Tank* tank, bool isScaleBar) {
     const TankEngine& engine = *tank->Engine();
     for (const Ref<SpriteProgressBar>& bar : fuelProgressBars) {
         bar->SetFillAmount(engine.GasTankVolume() / std::max(engine.MaxGasTankVolume(), 1.0f));
+    }
+    if (isScaleBar && fuelControl) {
+        fuelControl->Show();
     }
 }
 
@@ -284,6 +222,52 @@ void BattleScreen::SetTimerFillAmount(float fillAmount, int currentTime) {
     }
 }
 
+void BattleScreen::Level_OnTimerChanged(float seconds) {
+    const float duration = CurrentLevel() ? CurrentLevel()->timerDuration : 0;
+    const float rest = std::max(duration - seconds, 0.0f);
+    SetTimerFillAmount(rest / std::max(duration, 1.0f), RoundToInt(rest));
+}
+
+void BattleScreen::SetIsNeedShowWeaponsBar(bool isNeeded) {
+    Tank* const tank = CurrentTank();
+    if (isNeeded && !weaponsBar->IsOpen() && tank) {
+        InitializeWeaponSlots(tank->availableWeapons);
+        tank->ShouldViewWeaponNotification = false;
+        weaponSelectNotification->SetActive(false);
+    }
+    weaponsBar->SetOpen(isNeeded);
+}
+
+const std::vector<Ref<WeaponSlot>>& BattleScreen::WeaponSlots() { return weaponsBar->Slots(); }
+
+void BattleScreen::InitializeWeaponSlots(const WeaponBar& weapons) { weaponsBar->InitializeWeaponSlots(weapons); }
+
+void BattleScreen::WeaponSelectButton_OnClick() {
+    if (CanControl(CurrentTank()) && CurrentLevel()->IsTargeting()) {
+        SetIsNeedShowWeaponsBar(true);
+        VibrationManager::PlayVibration(VibrationType::ImpactLight);
+        if (ITutorial* const lesson = ITutorial::Current()) {
+            lesson->WeaponSelectOpen();
+        }
+    }
+}
+
+void BattleScreen::WeaponSlot_OnWeaponSlotClick(WeaponType type) {
+    Tank* const tank = CurrentTank();
+    if (!tank) {
+        return;
+    }
+    ChangeWeaponOn(tank, type, -1);
+    if (std::erase(tank->newWeaponTypes, type) > 0) {
+        tank->playedWeapons.push_back(type);
+    }
+    if (ITutorial* const lesson = ITutorial::Current()) {
+        lesson->WeaponChoosen(type);
+    } else {
+        SetIsNeedShowWeaponsBar(false);
+    }
+}
+
 // The aim stays, so that the preview shows how the new weapon flies.
 void BattleScreen::ChangeWeaponOn(Tank* tank, WeaponType weaponType, int weaponLevel) {
     const SceneObject* const weapon = CharacterManager::Instance()->WeaponByType(weaponType);
@@ -295,9 +279,27 @@ void BattleScreen::ChangeWeaponOn(Tank* tank, WeaponType weaponType, int weaponL
     CurrentLevel()->OnDragWeapon(tank->WeaponDragRatio(), tank->WeaponAngle);
 }
 
+void BattleScreen::BonusBox_OnBonusReceived(const std::string& driverId, const WeaponBar& weapons,
+                                            BonusType bonusType) {
+    if (Tank* const tank = CurrentTank()) {
+        tank->ShouldViewWeaponNotification |=
+            bonusType == BonusType::Weapon && !weapons.empty() && tank->DriverID == driverId;
+        weaponSelectNotification->SetActive(tank->ShouldViewWeaponNotification);
+    }
+}
+
 void BattleScreen::SetWeaponIcon(const std::string& iconName) {
     if (weaponIconSpriteHorizontal) {
         weaponIconSpriteHorizontal->SetSprite(iconName);
+    }
+}
+
+void BattleScreen::EnableFireButtons(bool isEnable) {
+    for (const Component* part : std::initializer_list<const Component*>{fireButton, fireButtonCell}) {
+        if (part) {
+            part->Owner().SetActive(isEnable);
+            SetShown(part, isEnable);
+        }
     }
 }
 

@@ -43,9 +43,9 @@ Camera& CameraController::GetCamera() const { return *Ref(Get<Camera>()); }
 
 Vector2 CameraController::View() const { return GetCamera().HalfView() * 2.0f; }
 
-// How far from the middle of the view a tank is shown whole, and below the displays.
+// How far from the middle of the view a tank is shown whole, below the displays and with room for a finger beside it.
 Vector2 CameraController::Reach() const {
-    constexpr Vector2 TANK{450, 350};
+    constexpr Vector2 TANK{700, 350};
     constexpr float DISPLAYS = 200;  // reference pixels
     return View() / 2.0f - TANK - Vector2(0, DISPLAYS * scale);
 }

@@ -78,6 +78,8 @@ public:
     // What is shown at that pixel stays there, as far as the limits allow and the tank whose turn it is stays in view.
     void UpdateCameraZoom(float pixelsCloser, Vector2 pixel);
     void DisableCameraFollowOnSwipe();
+    // The player has asked to see it.
+    void FlyToTank(const Tank& tank, float duration);
 
 protected:
     void Awake() override;

@@ -1,3 +1,4 @@
+#include "Camera.h"
 #include "CameraController.h"
 #include "Level.h"
 #include "LevelManager.h"
@@ -40,7 +41,7 @@ void CameraController::Level_OnLevelStateChanged(LevelState newState, LevelState
     }
 }
 
-// The first turn shows both teams, so that the player sees what it is all about.
+// The first turn shows both teams, so that the player sees what it is all about; a high window has no room for them.
 void CameraController::FlyToTeam() {
     IBattle& battle = *IBattle::Current();
     Tank* const player = battle.PlayerTank();
@@ -48,7 +49,7 @@ void CameraController::FlyToTeam() {
     EnterState(CameraState::FollowTank);
     float newScale = PlayerChoice().scale;
     const bool isBeginning = battle.RoundNumber() < 2 || battle.GetLevelType() == LevelType::LevelTutorial;
-    if (Contains(shown, player) && player->IsAlive() && isBeginning) {
+    if (Contains(shown, player) && player->IsAlive() && isBeginning && GetCamera().Aspect() > 1) {
         shown = battle.Tanks();
         newScale = settings.minScale;
     }

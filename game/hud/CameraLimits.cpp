@@ -1,10 +1,11 @@
 #include "CameraLimits.h"
 
 static constexpr float USUAL_ASPECT = 16.0f / 9;
+static constexpr float NARROWEST = 4.0f / 3;  // that still shows the whole width: there is no more sky
 
 Vector2 CameraLimits::HalfView(float scale, float aspect) {
-    const float width = std::max(aspect, USUAL_ASPECT);
-    return Vector2(width, width / aspect) * (HALF_HEIGHT * scale);
+    const float height = std::max(USUAL_ASPECT / std::max(aspect, NARROWEST), 1.0f);
+    return Vector2(height * aspect, height) * (HALF_HEIGHT * scale);
 }
 
 float CameraLimits::ClosestScale() const {

@@ -6,7 +6,7 @@
 // stretch it.
 //
 // The limits are made for a window of 16 to 9. A narrower one shows as much of the field's width, and more sky above
-// it: whoever is framed is in the picture, whatever the shape of the window.
+// it: whoever is framed is in the picture. Only one that is higher than 3 to 4 shows less of the field.
 class CameraLimits {
 public:
     struct Result {

@@ -62,3 +62,12 @@ void CameraController::DisableCameraFollowOnSwipe() {
         EnterState(CameraState::FollowTank);
     }
 }
+
+void CameraController::FlyToTank(const Tank& tank, float duration) {
+    isSwipe = true;
+    SetPosition(
+        CameraInfo::SetCamera(duration, tank.Position(), CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::ToTankFly,
+                              CameraTweenType::Default, CameraState::TweenPosition, 0, true),
+        true);
+    limited = {};
+}

@@ -96,7 +96,8 @@ void HudEffect::SetEffectForHillOnTerrainType(WeaponOnTerrainType type, bool isA
 }
 
 void HudEffect::SetActiveMoveControlEffectWithType(WeaponOnTerrainType type, bool isActive) {
-    if (type == WeaponOnTerrainType::Ice && isActive != static_cast<bool>(moveControlEffect)) {
+    const bool hasStick = moveControlEffectPositionHorizontal;
+    if (hasStick && type == WeaponOnTerrainType::Ice && isActive != static_cast<bool>(moveControlEffect)) {
         Replace(moveControlEffect, isActive ? TemplatesOf(type).moveControlHudEffectTemplateLink.Get() : nullptr,
                 moveControlEffectPositionHorizontal);
     }

@@ -2,7 +2,6 @@
 
 #include "AudioManager.h"
 #include "GUIManager.h"
-#include "GameManager.h"
 #include "LevelManager.h"
 #include "LocalisationManager.h"
 #include "VibrationManager.h"
@@ -92,9 +91,6 @@ void ConfirmationPopup::OnEnable() {
 void ConfirmationPopup::CloseButton_OnClick() { GUIManager::ShowPopup(PopupType::PausePopup); }
 
 void ConfirmationPopup::ExitButton_OnClick() {
-    LevelManager& manager = *LevelManager::Instance();
-    manager.LastLevelType = manager.currentLevelType;
-    manager.LastLevelResultType = ResultScreenType::None;
-    GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+    LevelManager::Instance()->LeaveBattle();
     GUIManager::Instance()->ClearPopups();  // also the one that a tank's death is about to show
 }

@@ -10,10 +10,14 @@ COMPONENT(WeaponSlot);
 
 void WeaponSlot::Describe(Fields& fields) {
     FIELDS(weaponSlotButton, weaponIconSprite, weaponNameLabel, weaponLevelSprites, colorEnable, colorDisable,
-           shootsCountLayouter, shootsCountLabel, newWeaponAlertLayouter, tutorialSkeltonAnimation);
+           shootsCountLayouter, shootsCountLabel, newWeaponAlertLayouter, chosenLook, tutorialSkeltonAnimation);
 }
 
-void WeaponSlot::OnEnable() { Listen(weaponSlotButton->OnClick, &WeaponSlot::WeaponSlotButton_OnClick); }
+void WeaponSlot::OnEnable() {
+    if (weaponSlotButton) {
+        Listen(weaponSlotButton->OnClick, &WeaponSlot::WeaponSlotButton_OnClick);
+    }
+}
 
 void WeaponSlot::Init(const WeaponBarInfo& weapon, int stars) {
     type = weapon.type;
@@ -33,6 +37,9 @@ void WeaponSlot::Init(const WeaponBarInfo& weapon, int stars) {
 
     const Tank* const tank = IBattle::Current() ? IBattle::Current()->CurrentTank() : nullptr;
     newWeaponAlertLayouter->SetActive(tank && std::ranges::count(tank->newWeaponTypes, type));
+    if (chosenLook) {
+        chosenLook->SetActive(tank && tank->LastSelectedWeaponInfo && tank->LastSelectedWeaponInfo->type == type);
+    }
     const ITutorial* const lesson = ITutorial::Current();
     tutorialSkeltonAnimation->SetActive(lesson && lesson->WantedWeapon() == type);
 }

@@ -13,7 +13,7 @@ public:
 
     static inline Event<WeaponType> OnWeaponSlotClick;
 
-    Ref<SpriteUIItem> weaponSlotButton;
+    Ref<SpriteUIItem> weaponSlotButton;  // none where it only shows the weapon
     Ref<Sprite> weaponIconSprite;
     Ref<SpriteTextMesh> weaponNameLabel;
     std::vector<Ref<Sprite>> weaponLevelSprites;  // a star for each level
@@ -21,6 +21,7 @@ public:
     Ref<SceneObject> shootsCountLayouter;         // shown from two shots on
     Ref<SpriteTextMesh> shootsCountLabel;
     Ref<SceneObject> newWeaponAlertLayouter;
+    Ref<SceneObject> chosenLook;                // of the one on the tank
     Ref<SceneObject> tutorialSkeltonAnimation;  // a hand on the one that a lesson is about
 
     // With so many reached stars.

@@ -1,14 +1,15 @@
 #include "WeaponsBar.h"
 
 #include "DebugManager.h"
+#include "GUIOrientationManager.h"
 #include "IBattle.h"
 #include "ScreenDimensions.h"
 
 COMPONENT(WeaponsBar);
 
 void WeaponsBar::Describe(Fields& fields) {
-    FIELDS(weaponSlotTemplate, slotHeight, slotInterval, weaponScrollView, weaponsBarTweenHorizontal,
-           weaponsBarFadeTweenHorizontal, weaponsBarBackButtons);
+    FIELDS(weaponSlotTemplate, slotHeight, slotInterval, slotContainer, weaponScrollView, weaponsBarTweenHorizontal,
+           weaponsBarFadeTweenHorizontal, timerTweenPositionHorizontal, weaponsBarBackButtons);
 }
 
 void WeaponsBar::OnEnable() {
@@ -45,6 +46,10 @@ void WeaponsBar::SetOpen(bool value) {
     });
     weaponsBarTweenHorizontal->Play(isOpen);
     weaponsBarFadeTweenHorizontal->Play(isOpen);
+    if (timerTweenPositionHorizontal) {
+        const bool isWide = GUIOrientationManager::CurrentRotationType() == GUILayouterRotationType::Landscape;
+        timerTweenPositionHorizontal->Play(isOpen && isWide);
+    }
 }
 
 // The tutorial closes it itself, after the right choice.
@@ -63,10 +68,10 @@ void WeaponsBar::InitializeWeaponSlots(WeaponBar weapons) {
             weapons.push_back(std::make_shared<WeaponBarInfo>(type));
         }
     }
-    const float step = slotHeight + slotInterval;
+    weapons.resize(std::min(weapons.size(), MostWeapons()));
     while (slots.size() < weapons.size()) {
-        slots.emplace_back(Clone(weaponSlotTemplate, weaponScrollView->contentContainer));
-        slots.back()->GetTransform().SetLocalPosition({0, -step * static_cast<float>(slots.size() - 1), 0});
+        slots.emplace_back(Clone(weaponSlotTemplate, slotContainer));
+        slots.back()->GetTransform().SetLocalPosition(WithZ(PlaceOfSlot(slots.size() - 1)));
     }
     for (size_t i = 0; i < slots.size(); ++i) {
         slots[i]->Owner().SetActive(i < weapons.size());
@@ -74,7 +79,15 @@ void WeaponsBar::InitializeWeaponSlots(WeaponBar weapons) {
             slots[i]->Init(*weapons[i], weapons[i]->level - 1);
         }
     }
+    MakeRoomFor(weapons.size());
+}
+
+Vector2 WeaponsBar::PlaceOfSlot(size_t index) const {
+    return {0, -(slotHeight + slotInterval) * static_cast<float>(index)};
+}
+
+void WeaponsBar::MakeRoomFor(size_t count) {
     constexpr float LEAST_LENGTH = 4;  // gives way a little, though there is nothing to scroll
-    const float length = step * static_cast<float>(weapons.size()) + slotInterval;
+    const float length = slotInterval - PlaceOfSlot(count).y;
     weaponScrollView->contentLength = std::max(length - static_cast<float>(ScreenDimensions::Height()), LEAST_LENGTH);
 }

@@ -67,6 +67,8 @@ void Level::ShowRoundDamage() {
 
 void Level::SetActiveGUIObjects(LevelState state) {
     const std::vector<Tank*>& team = state == LevelState::SecondTeamTargeting ? secondTeamTanks : firstTeamTanks;
+    const IGameScreen* const screen = IGameScreen::Current();
+    const bool isHealthElsewhere = levelType != LevelType::LevelTournament && (!screen || screen->HasHealthBars());
     const bool isPlayersTurn =
         IsTargetingState(state) && std::find(team.begin(), team.end(), CurrentTank()) != team.end();
     for (Tank* tank : tanks) {
@@ -85,8 +87,8 @@ void Level::SetActiveGUIObjects(LevelState state) {
         const bool isAiming = isPlayersTurn && isPlayer && tank == CurrentTank() && tank->IsAlive();
         drawer->Owner().SetActive(isAiming && tank->MovingState() == MovingState::None);
         target->Owner().SetActive(isAiming);
-        // The name tells whose tank it is; health has its place there only where many fight.
+        // The name tells whose tank it is; health has its place there only where many fight, or nowhere else.
         health->Owner().SetActive(tank->IsAlive() && (isPlayer || !tank->IsInSmoke()));
-        health->SetActiveHealthBar(tank->IsAlive() && levelType == LevelType::LevelTournament);
+        health->SetActiveHealthBar(tank->IsAlive() && !isHealthElsewhere);
     }
 }

@@ -126,6 +126,12 @@ void LevelManager::CreateLevel() {
     OnRestartLevel();
 }
 
+void LevelManager::LeaveBattle() {
+    LastLevelType = currentLevelType;
+    LastLevelResultType = ResultScreenType::None;
+    GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+}
+
 void LevelManager::ShowBackground() {
     if (level) {
         DestroyNow(&level->Owner());

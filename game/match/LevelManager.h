@@ -35,6 +35,8 @@ public:
     ::Level* CurrentLevel() const { return level; }
     bool HasLevel(LevelType type) const;  // whether that mode can be played
     void CreateLevel();
+    // Back to the menu before the battle is decided, without a result.
+    void LeaveBattle();
     // The lesson that is due, after so many seconds or at once; the one that is being played begins again.
     void StartTutorial(float delay, bool needDelay);
     // From the moment a battle is decided until the player has its coins: a game that ends meanwhile begins again with

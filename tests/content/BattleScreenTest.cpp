@@ -1,33 +1,19 @@
-#include <gtest/gtest.h>
-
 #include "AudioManager.h"
 #include "Camera.h"
 #include "CameraController.h"
-#include "ContentManager.h"
-#include "CustomPrefs.h"
-#include "Folders.h"
 #include "GUIDamageInfo.h"
-#include "GUIManager.h"
 #include "GUIWeaponShootInfo.h"
-#include "GameManager.h"
 #include "GameScreen.h"
 #include "HealthBars.h"
 #include "HudEffect.h"
-#include "Input.h"
-#include "Level.h"
-#include "LevelManager.h"
 #include "PausePopup.h"
+#include "PlayedBattle.h"
 #include "PositiveFeedback.h"
 #include "ProgressManager.h"
-#include "Random.h"
-#include "Resources.h"
-#include "Screen.h"
 #include "SoundsManager.h"
-#include "Tank.h"
 #include "TankInfo.h"
 #include "TankNavigationArrow.h"
 #include "TankPointer.h"
-#include "TemplateFile.h"
 #include "WeaponDamage.h"
 #include "WeaponGeneral.h"
 #include "WeaponsBar.h"
@@ -35,76 +21,13 @@
 
 namespace {
 
-struct Window {
-    int width, height;
-};
-
-// Real battles, played with fingers on the screen.
-class BattleScreenTest : public testing::Test {
+class BattleScreenTest : public PlayedBattle {
 protected:
     void Open(LevelType mode, Window window = {2208, 1242}) {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        Input::Reset();
-        CustomPrefs::DeleteAll();
-        Screen::SetSize(window.width, window.height);
-        world.LoadScene("scenes/Main");
-        Frames(100);  // until the menu stands
-        WeaponBar weapons = ContentManager::WeaponTypesFromWeaponBarInfos({WeaponType::BigShot}, false);
-        weapons.push_back(std::make_shared<WeaponBarInfo>(WeaponType::PlasmaBlast));
-        weapons.back()->availableShootsCount = 2;
-        LevelManager& manager = *LevelManager::Instance();
-        manager.currentLevelType = mode;
-        manager.currentSessionTankTypeLeftPlayer = manager.currentSessionTankTypeRightPlayer = TankType::T34;
-        manager.currentSessionWeaponLeftPlayer = manager.currentSessionWeaponRightPlayer = weapons;
-        Random::Seed(1);
-        GameManager::Instance()->SetCurrentGameState(GameState::Versus);
-        while (!manager.CurrentLevel()) {
-            Frames(1);
-        }
-        level = manager.CurrentLevel();
-        WaitForTurn(LevelState::FirstTeamTargeting);
-        while (GUIScreenManager::Instance()->VersusScreen()) {
-            Frames(1);
-        }
+        PlayedBattle::Open(mode, window);
         screen = dynamic_cast<GameScreen*>(GUIManager::ActiveScreen());
     }
 
-    void Frames(int count) {
-        for (int i = 0; i < count; ++i) {
-            Input::BeginFrame(0.02f);
-            world.Step(0.02f);
-        }
-    }
-    void WaitForTurn(LevelState turn) {
-        for (int i = 0; i < 5000 && level->CurrentLevelState() != turn; ++i) {
-            Frames(1);
-        }
-        ASSERT_EQ(level->CurrentLevelState(), turn);
-        Frames(10);
-    }
-
-    static Vector2 Pixel(const Component& place) {
-        return XY(GUIManager::Instance()->guiCamera->WorldToScreen(place.Position()));
-    }
-    void Tap(const Component& button) {
-        Input::Press(0, Pixel(button));
-        Frames(2);
-        Input::Release(0, Pixel(button));
-        Frames(2);
-    }
-    // In reference pixels; the finger stays down.
-    void Push(const Component& stick, Vector2 way) {
-        const Vector2 pixel = Pixel(stick);
-        Input::Press(0, pixel);
-        Frames(1);
-        Input::Move(0, pixel + way / GUIManager::GuiScale());
-        Frames(15);
-    }
-    void Lift() {
-        Input::Release(0, Input::Touches().front().position);
-        Frames(2);
-    }
     void Choose(WeaponType type) {
         Tap(*screen->weaponSelectButton);
         Frames(20);
@@ -127,8 +50,6 @@ protected:
     }
     static bool IsShown(const Component* part) { return part->GetTransform().Scale().x != 0; }
 
-    World world;
-    Level* level = nullptr;
     GameScreen* screen = nullptr;
 };
 
@@ -166,7 +87,7 @@ TEST_P(BattleScreenInWindowsTest, DrivesAimsAndFires) {
 
 INSTANTIATE_TEST_SUITE_P(Windows, BattleScreenInWindowsTest,
                          testing::Values(Window{2208, 1242}, Window{1280, 720}, Window{2400, 1080}, Window{1024, 768}),
-                         [](const auto& test) { return fmt::format("{}x{}", test.param.width, test.param.height); });
+                         NAME_OF_WINDOW);
 
 TEST_F(BattleScreenTest, TwoPlayersUseUpTheirOwnWeapons) {
     Open(LevelType::OneVsOneLevel);

@@ -12,6 +12,7 @@
 #include "EnumNames.h"
 #include "Files.h"
 #include "GUIManager.h"
+#include "GUIScreenManager.h"
 #include "GameManager.h"
 #include "IBattle.h"
 #include "Input.h"
@@ -131,7 +132,7 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"start", {3, &ProbeScript::Start}},       {"win", {0, &ProbeScript::Win}},
         {"store", {0, &ProbeScript::AttachStore}}, {"popup", {1, &ProbeScript::OpenPopup}},
         {"type", {1, &ProbeScript::Type}},         {"splash", {0, &ProbeScript::Splash}},
-        {"panel", {1, &ProbeScript::ShowPanel}},
+        {"panel", {1, &ProbeScript::ShowPanel}},   {"steer", {1, &ProbeScript::Steer}},
     };
     const std::optional<std::string> text = ReadFile(script);
     if (!text) {
@@ -245,6 +246,15 @@ void ProbeScript::Start(const Words& values) {
     manager.currentSessionTankTypeRightPlayer = *right;
     MenuEvents::OnPlayButtonClick(*mode);
     GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+}
+
+void ProbeScript::Steer(const Words& values) {
+    const SceneObject* const screen = Resources::Load<SceneObject>("templates/ui/screens/" + values[0]);
+    if (GUIScreen* const original = screen ? screen->Get<GUIScreen>() : nullptr) {
+        GUIScreenManager::Instance()->Register(*original);
+    } else {
+        Report(currentLine, "there is no such screen");
+    }
 }
 
 void ProbeScript::Win(const Words&) {

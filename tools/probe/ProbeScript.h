@@ -52,6 +52,7 @@ private:
     void Splash(const Words& values);
     void Expect(const Words& values);
     void Start(const Words& values);
+    void Steer(const Words& values);
     void Win(const Words& values);
     void Arm(const Words& values);
     void Lay(const Words& values);

@@ -5,6 +5,10 @@
 
 COMPONENT(GUIOrientationManager);
 
+GUILayouterRotationType GUIOrientationManager::CurrentRotationType() {
+    return Screen::Height() > Screen::Width() ? GUILayouterRotationType::Portrait : GUILayouterRotationType::Landscape;
+}
+
 void GUIOrientationManager::Awake() {
     SingletonComponent::Awake();
     CheckOrientation();

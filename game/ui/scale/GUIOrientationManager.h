@@ -11,8 +11,9 @@ class GUIOrientationManager : public SingletonComponent<GUIOrientationManager> {
 public:
     static inline Event<GUILayouterRotationType> OnDeviceOrientationChanged;
 
-    // The game is made for landscape: only the event ever says portrait.
-    static GUILayouterRotationType CurrentRotationType() { return GUILayouterRotationType::Landscape; }
+    // Of the picture, however the device is held. The game is made for landscape: only some battles also fill a window
+    // that is higher than wide.
+    static GUILayouterRotationType CurrentRotationType();
 
     void CheckOrientation();
     void RotateToLandscape();

@@ -27,6 +27,8 @@ public:
     // The last full screen of that type, while it exists.
     GUIScreen* FindScreen(ScreenType type) const;
     GUIScreen* GetScreenByType(ScreenType type) const;  // its template
+    // From now on this template is the one of its type.
+    void Register(GUIScreen& screen) { screenByType[screen.type] = &screen; }
     Transform& CachedTransform() const { return GetTransform(); }
 
     // The callbacks come when the change is over. Without a template for the new screen, the old one stays.

@@ -41,6 +41,7 @@ TEST(CameraLimitsTest, ANarrowWindowSeesAsMuchOfTheFieldAndMoreSky) {
     const Vector2 usual = CameraLimits::HalfView(4, wide), tall = CameraLimits::HalfView(4, narrow);
     EXPECT_FLOAT_EQ(tall.x, usual.x);
     EXPECT_GT(tall.y, usual.y);
+    EXPECT_FLOAT_EQ(CameraLimits::HalfView(4, 9.0f / 16).y, tall.y);
     for (const float height : {-9000.0f, 9000.0f}) {
         const float inWide = limits.Constrain({0, height}, 4, wide, false).position.y;
         const float inNarrow = limits.Constrain({0, height}, 4, narrow, false).position.y;

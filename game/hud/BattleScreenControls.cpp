@@ -1,0 +1,262 @@
+#include "BattleScreen.h"
+#include "CameraController.h"
+#include "EmojiPanel.h"
+#include "GUIManager.h"
+#include "ITutorial.h"
+#include "Level.h"
+#include "ProgressManager.h"
+#include "Retina.h"
+#include "SpriteUIManager.h"
+#include "Tank.h"
+#include "Time.h"
+#include "TrajectoryDrawer.h"
+#include "WeaponsBar.h"
+
+bool BattleScreen::CanControl(const Tank* tank) const {
+    const Level* const level = CurrentLevel();
+    if (!level || !tank) {
+        return false;
+    }
+    return level->levelType != LevelType::Multiplayer || (tank == PlayerTank() && !tank->IsReadyForShot());
+}
+
+bool BattleScreen::IsRefused(TouchType type) {
+    const ITutorial* const lesson = ITutorial::Current();
+    return lesson && ((type == TouchType::TankControl && lesson->IsDisableTankControl()) ||
+                      (type == TouchType::Target && lesson->IsDisableWeaponControl()));
+}
+
+bool BattleScreen::IsBackgroundAt(Vector2 pixel) const {
+    const SpriteUIItem* const under = SpriteUIManager::Instance()->RaycastForUIItem(pixel);
+    return std::ranges::count(backgroundButtons, under, &Ref<SpriteUIItem>::Get) > 0;
+}
+
+void BattleScreen::SpriteUIManager_OnAnyPress() {
+    for (const Touch& touch : Input::Touches()) {
+        if (touch.phase == Touch::Phase::Began) {
+            std::erase(freeFingers, touch.finger);
+            if (IsBackgroundAt(touch.position)) {
+                freeFingers.push_back(touch.finger);
+            }
+        }
+    }
+}
+
+std::vector<Vector2> BattleScreen::FreeFingers() const {
+    std::vector<Vector2> places;
+    for (const Touch& touch : Input::Touches()) {
+        if (std::ranges::count(freeFingers, touch.finger)) {
+            places.push_back(touch.position);
+        }
+    }
+    return places;
+}
+
+void BattleScreen::Background_OnDown(SpriteUIItem* background) {
+    pressedBackground = background;
+    beginPixel = previousSwipePixel = background->LastTouch().position;
+    previousFingerDistance = 0;
+    touchType = TouchType::Tap;
+    if (CameraController* const camera = CameraController::InstanceIfExist()) {
+        camera->BackgroundButtonDown();
+    }
+    BeginTouch();
+    Level* const level = CurrentLevel();
+    if (!level) {
+        return;
+    }
+    level->OnDownTap();
+    const Tank* const player = PlayerTank();
+    const bool isAiming = level->IsTargeting() && IsPlayersTurn() && player && !player->IsReadyForShot();
+    if (isAiming && CanControl(CurrentTank())) {
+        touchType = TouchTypeAt(OnScreen(beginPixel));
+    }
+}
+
+void BattleScreen::BeginTouch() { emojiPanel->Hide(); }
+
+TouchType BattleScreen::TouchTypeAt(Vector2 place) {
+    const auto isOn = [&](const Sprite* knob, const Component* cell, float width, float height) {
+        if (!knob || (cell && cell->GetTransform().LocalScale().x == 0)) {
+            return false;
+        }
+        const Vector2 away = glm::abs(place - PlaceOf(*knob)) * 2.0f / Retina::Multiplier();
+        return away.x <= width && away.y <= height;
+    };
+    if (!IsRefused(TouchType::TankControl) &&
+        isOn(controlTankSpriteHorizontal, controlTankStickCell, widthMovementArea, heightMovementArea)) {
+        tankStickPlace = PlaceOf(*controlTankSpriteHorizontal);
+        SetTankStickPressed(!PlayerTank()->IsFrozenCantMove());
+        return TouchType::TankControl;
+    }
+    if (!IsRefused(TouchType::Target) &&
+        isOn(controlWeaponSpriteHorizontal, controlWeaponStickCell, widthTargetArea, heightTargetArea)) {
+        SetAimStickPressed(true);
+        const Tank& tank = *CurrentTank();
+        aimStick.Begin(DirectionOf(tank.TargetBarrelAngle()) * (tank.WeaponDragRatio() * aimStick.reach));
+        return TouchType::Target;
+    }
+    return TouchType::Tap;
+}
+
+void BattleScreen::CustomUpdate() {
+    const Vector2 finger = pressedBackground ? pressedBackground->LastTouch().position : beginPixel;
+    const Tank* const player = PlayerTank();
+    const bool isHeld = isControlsDisable || (player && player->IsFrozenCantMove());
+    if (IsRefused(touchType)) {
+        touchType = TouchType::None;
+    }
+    if (touchType == TouchType::TankControl && !isHeld) {
+        Drive(OnScreen(finger));
+    } else if (touchType == TouchType::Target) {
+        const Vector2 drag = FreeFingers().size() == 1 ? finger - beginPixel : Vector2(0.0f);
+        if (drag != Vector2(0.0f) && !isControlsDisable && IsPlayersTurn() && !player->IsReadyForShot()) {
+            ApplyAim(aimStick.Drag(drag * GUIManager::GuiScale() * controlMultiplier, Time::Now()));
+        }
+    } else if (touchType != TouchType::None) {
+        MoveCamera();
+    }
+    if (CurrentLevel()->levelType != LevelType::LevelTutorial) {
+        CheckHudState();
+    }
+}
+
+static void ShowEither(const std::vector<Ref<SceneObject>>& shown, const std::vector<Ref<SceneObject>>& hidden) {
+    for (const Ref<SceneObject>& object : shown) {
+        object->SetActive(true);
+    }
+    for (const Ref<SceneObject>& object : hidden) {
+        object->SetActive(false);
+    }
+}
+
+// A knob that is let go is back in the middle.
+static void SetStickPressed(bool isPressed, const std::vector<Ref<SceneObject>>& pressedLook,
+                            const std::vector<Ref<SceneObject>>& idleLook) {
+    ShowEither(isPressed ? pressedLook : idleLook, isPressed ? idleLook : pressedLook);
+    for (const Ref<SceneObject>& knob : pressedLook) {
+        knob->GetTransform().SetLocalPosition(Vector3(0.0f));
+    }
+}
+
+void BattleScreen::SetTankStickPressed(bool isPressed) {
+    SetStickPressed(isPressed, controlTankSprites, controlTankBackgroundSprites);
+}
+
+void BattleScreen::SetAimStickPressed(bool isPressed) {
+    SetStickPressed(isPressed, controlWeaponSprites, controlWeaponBackdroundSprites);
+}
+
+void BattleScreen::Drive(Vector2 finger) {
+    const Vector2 drag = finger - tankStickPlace;
+    const float reach = widthMovementArea * Retina::Multiplier() / 2;
+    for (const Ref<SceneObject>& knob : controlTankSprites) {
+        knob->GetTransform().SetLocalPosition({std::clamp(drag.x, -reach, reach), 0, 0});
+    }
+    DriveTank(DriveDirection(drag, minStretchMove * Retina::Multiplier()));
+}
+
+void BattleScreen::DriveTank(MovingState direction) {
+    Tank* const tank = CurrentTank();
+    if (!tank || tank->IsAI() || !tank->IsTargetingTank()) {
+        return;
+    }
+    constexpr float END = 110;  // there the field is over, and a push would only burn fuel
+    const TankEngine& engine = *tank->Engine();
+    const float room = direction == MovingState::MoveRight ? engine.PossibleRouteRightDestination()
+                                                           : engine.PossibleRouteLeftDestination();
+    const bool isTutorial = CurrentLevel()->levelType == LevelType::LevelTutorial;
+    if (room < END) {
+        tank->ForceStop();
+    } else if (CanControl(tank) && (!isTutorial || direction == MovingState::MoveRight)) {
+        tank->SetMovingState(direction);
+    }
+    UpdateFuelProgresBarVolume(tank, false);
+}
+
+void BattleScreen::ShowAim(const AimStick::Step& step) {
+    for (const Ref<SceneObject>& knob : controlWeaponSprites) {
+        knob->GetTransform().SetLocalPosition(WithZ(Shortened(step.drag, aimKnobReach * Retina::Multiplier())));
+    }
+}
+
+void BattleScreen::ApplyAim(const AimStick::Step& step) {
+    ShowAim(step);
+    if (step.stretch == Vector2(0.0f)) {
+        return;
+    }
+    CurrentLevel()->OnDragWeapon(aimStick.Power(step.stretch), AngleOf(step.stretch));
+    if (TrajectoryDrawer* const drawer = CurrentTank()->TrajectoryDrawer()) {
+        drawer->ShowDots();
+    }
+}
+
+void BattleScreen::Background_OnUp() {
+    EndTouch();
+    touchType = TouchType::None;
+    if (CameraController* const camera = CameraController::InstanceIfExist()) {
+        camera->DisableCameraFollowOnSwipe();
+    }
+}
+
+void BattleScreen::EndTouch() {
+    if (touchType == TouchType::Target && CurrentTank()) {
+        ApplyAim(aimStick.Release(Time::Now()));
+    }
+    StopTank();
+    SetTankStickPressed(false);
+    SetAimStickPressed(false);
+}
+
+void BattleScreen::StopTank() {
+    Tank* const tank = CurrentTank();
+    if (tank && tank->MovingState() != MovingState::None) {
+        tank->SetMovingState(MovingState::Braking);
+    }
+}
+
+void BattleScreen::Fire() {
+    Tank* const tank = CurrentTank();
+    const ITutorial* const lesson = ITutorial::Current();
+    if (!tank || !CanControl(tank) || tank->IsAI() || (lesson && lesson->IsDisableFire())) {
+        return;
+    }
+    tank->AngleOnChange(tank->WeaponDragRatio(), tank->TargetBarrelAngle());
+    std::vector<TankType>& played = ProgressManager::Instance()->PlayedTanks;
+    if (!std::ranges::count(played, tank->tankType)) {
+        played.push_back(tank->tankType);
+    }
+    tank->SetIsReadyForShot(true);
+    ChangeHudState(HudElementsState::PlayerTankShoot);
+    CurrentLevel()->Fire();
+}
+
+// One finger that is left of two doesn't move the camera.
+void BattleScreen::MoveCamera() {
+    CameraController* const camera = CameraController::InstanceIfExist();
+    const std::vector<Vector2> fingers = FreeFingers();
+    if (!camera) {
+        return;
+    }
+    if (fingers.size() == 1 && touchType != TouchType::Zoom) {
+        touchType = TouchType::Swipe;
+        camera->UpdateCameraSwipe(previousSwipePixel, fingers.front());
+        previousSwipePixel = fingers.front();
+    } else if (fingers.size() == 2) {
+        touchType = TouchType::Zoom;
+        const float distance = Length(fingers[0] - fingers[1]);
+        if (previousFingerDistance > 0) {
+            camera->UpdateCameraZoom(previousFingerDistance - distance, (fingers[0] + fingers[1]) / 2.0f);
+        }
+        previousFingerDistance = distance;
+    }
+}
+
+// The wheel of a mouse is a pinch, unless it turns a list or a window is open.
+void BattleScreen::SpriteUIManager_OnScrollWheelChange(float clicks) {
+    constexpr float PIXELS_PER_CLICK = 60;
+    CameraController* const camera = CameraController::InstanceIfExist();
+    if (camera && !GUIManager::ActivePopup() && !weaponsBar->IsOpen()) {
+        camera->UpdateCameraZoom(-clicks * PIXELS_PER_CLICK, Input::MousePosition());
+    }
+}

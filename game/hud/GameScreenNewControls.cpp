@@ -1,0 +1,93 @@
+#include "GameScreenNewControls.h"
+
+#include "IBattle.h"
+#include "Retina.h"
+#include "Scheduler.h"
+#include "Screen.h"
+#include "Tank.h"
+#include "Time.h"
+
+COMPONENT(GameScreenNewControls);
+
+void GameScreenNewControls::Describe(Fields& fields) {
+    SlingScreen::Describe(fields);
+    FIELDS(lagSwipeTime, distanceForSwipe, tankMoveLeftButtonTween, tankMoveRightButtonTween, tankMoveHints);
+}
+
+void GameScreenNewControls::Awake() {
+    SlingScreen::Awake();
+    usualHighest = Screen::Highest();
+    Screen::SetHighest(INFINITY);
+}
+
+void GameScreenNewControls::OnDestroy() {
+    SlingScreen::OnDestroy();
+    Screen::SetHighest(usualHighest);
+}
+
+void GameScreenNewControls::OnEnable() {
+    SlingScreen::OnEnable();
+    Listen(IBattle::OnLevelStateChanged, &GameScreenNewControls::Level_OnLevelStateChanged);
+}
+
+void GameScreenNewControls::Level_OnLevelStateChanged(LevelState newState, LevelState) {
+    constexpr float APPEAR = 1, DISAPPEAR = 3.3f;
+    if (IsTargetingState(newState) && IsPlayersTurn()) {
+        Scheduler::CallMethodWithDelay(this, &GameScreenNewControls::ShowHints, APPEAR);
+        Scheduler::CallMethodWithDelay(
+            this, [this] { tankMoveHints->Hide(); }, DISAPPEAR);
+    }
+}
+
+void GameScreenNewControls::ShowHints() {
+    if (!isPlayerTankMove && IsPlayerTankVisible()) {
+        tankMoveHints->Show();
+    }
+}
+
+void GameScreenNewControls::BeginTouch() {
+    SlingScreen::BeginTouch();
+    beginTime = Time::Now();
+}
+
+TouchType GameScreenNewControls::TouchTypeAt(Vector2 place) {
+    const TouchType type = SlingScreen::TouchTypeAt(place);
+    const bool isFree = type == TouchType::Tap && IsPlayerTankVisible() && !IsRefused(TouchType::TankControl);
+    return isFree ? TouchType::TankControl : type;
+}
+
+void GameScreenNewControls::Drive(Vector2 finger) {
+    if (isPlayerTankMove) {
+        return;
+    }
+    if (Length(finger - OnScreen(beginPixel)) >= distanceForSwipe * Retina::Multiplier()) {
+        touchType = TouchType::Swipe;
+    } else {
+        isPlayerTankMove = Time::Now() >= beginTime + lagSwipeTime;
+    }
+}
+
+void GameScreenNewControls::CustomUpdate() {
+    SlingScreen::CustomUpdate();
+    if (isPlayerTankMove) {
+        DriveByHalves();
+    }
+}
+
+// Fingers on both halves hold the tank.
+void GameScreenNewControls::DriveByHalves() {
+    Tank* const tank = CurrentTank();
+    const bool isAllowed = tank && tank->IsTargetingTank() && !isControlsDisable;
+    const std::vector<Vector2> fingers = isAllowed ? FreeFingers() : std::vector<Vector2>();
+    const auto isLeft = [](Vector2 finger) { return finger.x < static_cast<float>(Screen::Width()) / 2; };
+    const bool isOnLeft = std::ranges::any_of(fingers, isLeft);
+    const bool isOnRight = !std::ranges::all_of(fingers, isLeft);
+    tankMoveLeftButtonTween->Play(isOnLeft);
+    tankMoveRightButtonTween->Play(isOnRight);
+    isPlayerTankMove = !fingers.empty();
+    if (isOnLeft != isOnRight) {
+        DriveTank(isOnLeft ? MovingState::MoveLeft : MovingState::MoveRight);
+    } else {
+        StopTank();
+    }
+}
