@@ -134,8 +134,10 @@ void AdvertisingManager::GetOfferwallCurrencyBalance() {
     }
 }
 
-bool AdvertisingManager::SpendOfferwallCurrency(int amount) {
-    return IsOfferwallAvailable() && KxTapjoyManager::SpendCurrency(amount);
+void AdvertisingManager::SpendOfferwallCurrency(int amount) {
+    if (IsOfferwallAvailable()) {
+        KxTapjoyManager::SpendCurrency(amount);
+    }
 }
 
 // In which order the networks are asked

@@ -43,8 +43,8 @@ public:
     bool IsOfferwallShowing() const { return isOfferwallShowing; }
     void ShowOfferwall();
     void GetOfferwallCurrencyBalance();
-    // Claims what the wall has paid. False when no gems will come.
-    bool SpendOfferwallCurrency(int amount);
+    // Claims what the wall has paid: see OnOfferwallRewardSpend.
+    void SpendOfferwallCurrency(int amount);
 
     // Told by the networks.
     void OnVideoShow(AdType network, bool isShown);

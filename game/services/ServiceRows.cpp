@@ -1,5 +1,6 @@
 #include "ServiceRows.h"
 
+#include "DateTime.h"
 #include "EnumNames.h"
 #include "KxAdmobManager.h"
 #include "KxAdmobSettings.h"
@@ -9,6 +10,7 @@
 #include "KxAppsflyerSettings.h"
 #include "KxFacebookManager.h"
 #include "KxFacebookSettings.h"
+#include "KxFirebaseManager.h"
 #include "KxIronSourceManager.h"
 #include "KxIronSourceSettings.h"
 #include "KxTapdaqManager.h"
@@ -40,6 +42,19 @@ static void ShowOrHideBanner() {
     isBannerShown = !isBannerShown;
 }
 
+// How long the values that are set from afar took to arrive, since somebody first looked.
+static std::string FetchDurations() {
+    static const DateTime START = Clock::Now();
+    static std::string lines;
+    static const Subscription LISTENING = KxFirebaseManager::OnRemoteConfigDidFetch.Subscribe([](auto) {
+        const double seconds = (Clock::Now() - START).TotalSeconds();
+        const int minutes = static_cast<int>(seconds / 60);
+        lines += fmt::format("\n=========FIREBASE settings updated {:02}:{:02}:{:05.2f}", minutes / 60, minutes % 60,
+                             std::fmod(seconds, 60));
+    });
+    return lines;
+}
+
 static std::vector<ServiceRow> VibrationRows() {
     std::vector<ServiceRow> rows;
     float top = 3;
@@ -55,6 +70,8 @@ static std::vector<ServiceRow> VibrationRows() {
 
 const std::map<std::string, std::vector<ServiceRow>>& ServiceRows() {
     static const std::map<std::string, std::vector<ServiceRow>> ROWS = {
+        {"FirebaseRemoteConfigFetchDuration",
+         {{5, "Initialize ", {}, KxFirebaseManager::Initialize}, {13, "", FetchDurations, {}, true}}},
         {"TestAdmob",
          {{29, "KEY = ", KxAdmobSettings::AppKey},
           {37, "UNIT = ", [] { return KxAdmobSettings::Instance()->unitID; }},

@@ -70,11 +70,11 @@ void SocialPopup::InitInvitePopup() {
     inviteCoinsTextMesh->text = fmt::format("+{}", proposals.inviteCoinsReward);
     inviteGemsTextMesh->text = fmt::format("+{}", proposals.inviteGemsReward);
     handler = [this] { Invite(); };
-    SendEvent("invite_show");
+    SendEvent(AnalyticsKeys::INVITE_SHOW);
 }
 
 void SocialPopup::Invite() {
-    SendEvent("invite_try");
+    SendEvent(AnalyticsKeys::INVITE_TRY);
     if (WebRequest::IsNetworkReachable()) {
         InviteManager::Instance()->Invite([self = Ref(this)](bool isSent) {
             if (self && isSent) {
@@ -94,7 +94,8 @@ void SocialPopup::RewardInvitation() {
         progress.AddCoins(proposals.inviteCoinsReward);
     };
     Scheduler::CallMethodWithDelay(&progress, reward, REWARD_DELAY);
-    SendEvent("invite_completed", {{"invites_count", progress.InvitesCount()}});
+    SendEvent(AnalyticsKeys::INVITE_COMPLETED,
+              {{AnalyticsKeys::ParametersKeys::IVITES_COUNT, progress.InvitesCount()}});
     Hide();
 }
 
@@ -119,11 +120,11 @@ void SocialPopup::InitInstagramPopup() {
 void SocialPopup::InitSubscribePopup() {
     effect = EffectManager::Instance()->PlayEffectWith(EffectType::ChestNormalIdleBlue, effectRoot, false);
     handler = [this] { Subscribe(); };
-    SendEvent("instagram_show");
+    SendEvent(AnalyticsKeys::INSTAGRAM_SHOW);
 }
 
 void SocialPopup::Subscribe() {
-    SendEvent("instagram_try");
+    SendEvent(AnalyticsKeys::INSTAGRAM_TRY);
     const bool isFirst = currentPopuptType == SocialPopupType::InstagramFirst;
     const std::string& account = isFirst ? firstAccount : secondAccount;
     OpenInBrowser(photoNetwork + account + "/");
@@ -135,7 +136,7 @@ void SocialPopup::Subscribe() {
     }
     Scheduler::CallMethodWithDelay(
         &progress, [] { RouletteManager::Instance()->OpenChest(RouletteChestType::Simple); }, REWARD_DELAY);
-    SendEvent("instagram_completed", {{"instagram_type", account}});
+    SendEvent(AnalyticsKeys::INSTAGRAM_COMPLETED, {{AnalyticsKeys::ParametersKeys::INSTAGRAM_TYPE, account}});
     Hide();
 }
 
@@ -147,18 +148,18 @@ void SocialPopup::CloseButton_OnClick() {
     switch (currentPopuptType) {
         case SocialPopupType::Invite:
             progress.SetLastInviteDate(now);
-            SendEvent("invite_skip");
+            SendEvent(AnalyticsKeys::INVITE_SKIP);
             break;
         case SocialPopupType::InstagramFirst:
             progress.SetLastInstagramDate(now);
-            SendEvent("instagram_skip");
+            SendEvent(AnalyticsKeys::INSTAGRAM_SKIP);
             break;
         case SocialPopupType::InstagramSecond:
             progress.SetLastSecondInstagramDate(now);
-            SendEvent("instagram_skip");
+            SendEvent(AnalyticsKeys::INSTAGRAM_SKIP);
             break;
         case SocialPopupType::Instagram:
-            SendEvent("instagram_skip");
+            SendEvent(AnalyticsKeys::INSTAGRAM_SKIP);
             break;
         default:
             break;

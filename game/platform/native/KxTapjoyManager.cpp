@@ -63,6 +63,6 @@ void KxTapjoyManager::GetCurrencyBalance() {
     }
 }
 
-bool KxTapjoyManager::SpendCurrency(int amount) {
-    return service.Use("SpendCurrency() - 消费货币失败", [=] { Library::CallStatic("KxTapjoySpendCurrency", amount); });
+void KxTapjoyManager::SpendCurrency(int amount) {
+    service.Use("SpendCurrency() - 消费货币失败", [=] { Library::CallStatic("KxTapjoySpendCurrency", amount); });
 }

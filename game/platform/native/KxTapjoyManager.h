@@ -19,8 +19,7 @@ public:
     static bool IsOfferwallAvailable();
     static void ShowOfferwall();
     static void GetCurrencyBalance();
-    // False when nothing will be spent.
-    static bool SpendCurrency(int amount);
+    static void SpendCurrency(int amount);
 
 private:
     static void TapjoyIsInitialized(bool success);

@@ -54,7 +54,8 @@ TEST_F(ServicesTest, TheOfferWallStartsWithoutConsentUntilThePlayerGivesIt) {
     EXPECT_TRUE(KxTapjoyManager::IsOfferwallAvailable());
     answer(1, {"another place", true});
     answer(1, {"", true});
-    EXPECT_TRUE(KxTapjoyManager::SpendCurrency(20));
+    KxTapjoyManager::SpendCurrency(20);
+    EXPECT_EQ(Value<int32_t>(0), 20);
     answer(4, {20});
     isBroken = true;
     KxTapjoyManager::ShowOfferwall();
@@ -66,9 +67,10 @@ TEST_F(ServicesTest, TheOfferWallStartsWithoutConsentUntilThePlayerGivesIt) {
     answer(0, {true});
     Calls();
     EXPECT_FALSE(KxTapjoyManager::IsOfferwallAvailable());
-    EXPECT_FALSE(KxTapjoyManager::SpendCurrency(20));
+    KxTapjoyManager::SpendCurrency(20);
     ConsentReceiver::all.at("KxTapjoyManager")(false);
     EXPECT_EQ(Calls(), std::vector<std::string>{"KxTapjoySetUserConsent"});
+    EXPECT_EQ(events.size(), 3u);
 }
 
 TEST_F(ServicesTest, EventsGoOutUntilAStartHasFailed) {
