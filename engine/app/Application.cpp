@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "AudioOutput.h"
+#include "EvenFrames.h"
 #include "Input.h"
 #include "Preferences.h"
 #include "Resources.h"
@@ -76,19 +77,37 @@ bool Application::RunFrame() {
         const RealClock::time_point now = RealClock::now();
         seconds = std::chrono::duration<float>(now - std::exchange(frameStart, now)).count();
     }
-    if (!isPaused) {
-        Input::BeginFrame(seconds);
-        WebRequest::DeliverAnswers();
-        world.Step(seconds);
-    }
+    const bool isNew = isPaused || Play(seconds);
     if (options.isVisible) {
-        window->Show();
+        if (isNew) {
+            window->Show();
+        }
         Pace();
     }
     if (isLeaving) {
         world.Quit();
     }
     return !isLeaving;
+}
+
+bool Application::Play(float seconds) {
+    if (!EvenFrames::areOn) {
+        secondsLeft = 0;
+        PlayFrame(seconds);
+        return true;
+    }
+    secondsLeft = std::min(secondsLeft + seconds, world.longestFrame);
+    const bool isNew = secondsLeft >= world.fixedStep;
+    for (; secondsLeft >= world.fixedStep; secondsLeft -= world.fixedStep) {
+        PlayFrame(world.fixedStep);
+    }
+    return isNew;
+}
+
+void Application::PlayFrame(float seconds) {
+    Input::BeginFrame(seconds);
+    WebRequest::DeliverAnswers();
+    world.Step(seconds);
 }
 
 void Application::Quit() { isLeaving = true; }

@@ -38,12 +38,16 @@ private:
 
     void OpenFolders();
     void SetPaused(bool isPaused);
+    // What has passed since the last time; false when that is no whole frame yet.
+    bool Play(float seconds);
+    void PlayFrame(float seconds);
     void Pace();
 
     const ApplicationOptions options;
     const std::unique_ptr<GraphicsWindow> window;  // outlives what is drawn in it
     World world;
     RealClock::time_point frameStart = RealClock::now();
+    float secondsLeft = 0;  // of the last even frame
     bool isPaused = false;
     bool wasSoundPaused = false;
 };

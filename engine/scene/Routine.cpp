@@ -114,6 +114,7 @@ void RoutineRunner::BeginFrame(int64_t currentFrame, double currentTime, double 
 }
 
 void RoutineRunner::ResumeAfterUpdate() {
+    constexpr double ROUNDING = 1e-9;  // so that a wait takes the same number of frames whenever it begins
     for (size_t i = 0; i < runs.size(); ++i) {
         const std::shared_ptr<RoutineRun> run = runs[i];
         if (!run->isRunning || run->isExecuting || run->waitFrame >= frame) {
@@ -127,10 +128,10 @@ void RoutineRunner::ResumeAfterUpdate() {
             case Wait::Kind::EndOfFrame:
                 break;
             case Wait::Kind::Seconds:
-                isOver = time >= run->waitEnd;
+                isOver = time + ROUNDING >= run->waitEnd;
                 break;
             case Wait::Kind::RealSeconds:
-                isOver = realTime >= run->waitEnd;
+                isOver = realTime + ROUNDING >= run->waitEnd;
                 break;
             case Wait::Kind::Condition:
                 isOver = IsFulfilled(run->wait);

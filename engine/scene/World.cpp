@@ -180,8 +180,9 @@ void World::RunRebuilds() {
 }
 
 void World::DestroyWhatIsDue() {
+    constexpr double ROUNDING = 1e-9;  // so that a delay takes the same number of frames whenever it begins
     for (size_t i = 0; i < toDestroy.size(); ++i) {
-        if (toDestroy[i].time <= now) {
+        if (toDestroy[i].time <= now + ROUNDING) {
             if (Object* const object = std::exchange(toDestroy[i].object, nullptr)) {
                 DestroyObject(*object);
             }

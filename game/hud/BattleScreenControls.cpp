@@ -228,7 +228,7 @@ void BattleScreen::Fire() {
     }
     tank->SetIsReadyForShot(true);
     ChangeHudState(HudElementsState::PlayerTankShoot);
-    CurrentLevel()->Fire();
+    CurrentLevel()->MultiplayerFire(*tank);
 }
 
 // One finger that is left of two doesn't move the camera.

@@ -1,7 +1,9 @@
 #include "EmojiPanel.h"
 
+#include "ActMessages.h"
 #include "IBattle.h"
 #include "Tank.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(EmojiPanel);
 
@@ -28,7 +30,10 @@ void EmojiPanel::Send(EmojiAnimationType type) {
     SetOpen(false);
     Tank* const player = IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr;
     if (player) {
-        MatchMessages::OnSendAct(EmojiMessage(player->DriverID, type));
+        EmojiMessage message;
+        message.DriverID = player->DriverID;
+        message.EmojiType = static_cast<int>(type);
+        WebsocketsManager::Instance()->SendAct(message);
         OnEmojiButtonPressed(type, player->DriverID);
     }
 }

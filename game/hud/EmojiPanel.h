@@ -1,19 +1,8 @@
 #pragma once
 
+#include "EmojiAnimationType.h"
 #include "GUIControl.h"
-#include "MatchMessages.h"
 #include "SpriteUIItem.h"
-
-enum class EmojiAnimationType { None, Evil, Lol, Smile, Gloat };
-
-// A player makes a face at the others.
-struct EmojiMessage : ActMessage {
-    EmojiMessage(std::string driverId, EmojiAnimationType type)
-        : ActMessage(8), DriverID(std::move(driverId)), EmojiType(static_cast<int>(type)) {}
-
-    std::string DriverID;
-    int EmojiType;
-};
 
 // The faces that a player of an online match can make, behind a button.
 class EmojiPanel : public Component {

@@ -13,6 +13,7 @@
 #include "Time.h"
 #include "TouchArea.h"
 #include "TweenScale.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(GameScreen);
 
@@ -140,6 +141,7 @@ static void ShowBadge(Sprite& sprite, const std::vector<std::string>& badges, in
 void GameScreen::InitHUDWithNicknames(const std::string& leftName, const std::string& rightName) {
     leftPlayerNick->text = leftName;
     rightPlayerNick->text = rightName;
+    leftPlayerNick->isPlain = rightPlayerNick->isPlain = WebsocketsManager::IsOnline();
     const Level* const level = CurrentLevel();
     if (!level || level->IsOver()) {
         return;

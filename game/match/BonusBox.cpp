@@ -1,5 +1,6 @@
 #include "BonusBox.h"
 
+#include "ActMessages.h"
 #include "AudioManager.h"
 #include "BonusManager.h"
 #include "Collider.h"
@@ -12,6 +13,7 @@
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "TweenPosition.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(BonusBox);
 
@@ -19,7 +21,12 @@ void BonusBox::Describe(Fields& fields) {
     FIELDS(fallingSpeed, spriteParachute, getUpEffectTemplate, destructibleEffectTemplate, explosionRadius);
 }
 
-void BonusBox::Awake() { ID = BonusManager::Instance()->CounterID++; }
+// Online, the master numbers them for all.
+void BonusBox::Awake() {
+    if (!WebsocketsManager::IsPeer()) {
+        ID = BonusManager::Instance()->CounterID++;
+    }
+}
 
 void BonusBox::OnEnable() {
     isUsed = false;
@@ -71,8 +78,16 @@ void BonusBox::Land(Vector3 place) {
 
 void BonusBox::OnContactBegin(const Contact& contact) {
     const Tank* const tank = contact.other->GetInParents<Tank>();
-    if (tank) {
-        GiveBonus(bonusType == BonusType::WeaponRegular ? OwnerID : tank->DriverID);
+    if (!tank || isUsed || WebsocketsManager::IsPeer()) {
+        return;
+    }
+    const std::string driverID = bonusType == BonusType::WeaponRegular ? OwnerID : tank->DriverID;
+    GiveBonus(driverID);
+    if (WebsocketsManager::IsOnline()) {
+        GetBoxInfoMessage message;
+        message.ID = ID;
+        message.driverID = driverID;
+        WebsocketsManager::Instance()->SendAct(message);
     }
 }
 

@@ -119,6 +119,8 @@ public:
 
     // Turns and shots.
     virtual void Fire();
+    // The player shoots. Online, the others have a say in it.
+    virtual void MultiplayerFire(Tank& /*tank*/) { Fire(); }
     void AIShoot(Tank& tank, float speed, float angle);
     void OnDragWeapon(float inputDragRatio, float inputAngle);
     void OnDownTap();
@@ -176,6 +178,8 @@ protected:
     virtual void UpdateCurrentTank(std::vector<Tank*>& team);
     virtual void TakeWeapon(const std::vector<Tank*>& team);
     virtual WeaponType FirstWeapon(const WeaponBar& bar) const { return bar.front()->type; }  // in a turn
+    virtual bool CanFire() { return IsTargeting() && !IsOver() && IsTeamReady(*currentTeam); }
+    virtual void MultiplayerDownTap(WeaponGeneral& weapon);
     virtual bool IsWeaponCanceled();
     virtual void UpdateTimer(float deltaTime);
 
@@ -204,6 +208,8 @@ protected:
     std::vector<Tank*> firstTeamTanks, secondTeamTanks, tanks;
     Tank* playerTank = nullptr;
     Tank* currentTank = nullptr;
+    float currentTimerTime = 0;
+    bool isTimerActive = false;
 
 private:
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
@@ -261,9 +267,6 @@ private:
     float windVelocity = 0;
     RandomGenerator random;
     bool cameraFollow = true;
-
-    float currentTimerTime = 0;
-    bool isTimerActive = false;
 
     // Of the current shot.
     float shotTime = 0;

@@ -190,7 +190,7 @@ void Level::StartShot() {
 }
 
 void Level::Fire() {
-    if (!IsTargeting() || IsOver() || !IsTeamReady(*currentTeam)) {
+    if (!CanFire()) {
         return;
     }
     // A weapon that is used up here gives way to another one.
@@ -292,10 +292,12 @@ void Level::OnDownTap() {
     }
     for (WeaponGeneral* weapon : std::vector(weapons)) {
         if (weapon && weapon->TankOwner == PlayerTank() && weapon->HaveTapActivation()) {
-            weapon->TapActivity();
+            MultiplayerDownTap(*weapon);
         }
     }
 }
+
+void Level::MultiplayerDownTap(WeaponGeneral& weapon) { weapon.TapActivity(); }
 
 void Level::FixedUpdate() {
     IBattleCamera* const camera = IBattleCamera::Current();

@@ -5,6 +5,7 @@
 #include "GameManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "MultiplayerManager.h"
 #include "TankCarousel.h"
 
 COMPONENT(TankChoice);
@@ -53,8 +54,7 @@ void TankChoice::Decide() {
     } else if (IsTakingBack()) {
         ChooseFirst(TankType::None);
     } else if (Selection().levelType == LevelType::Multiplayer) {
-        levels.currentSessionTankTypeLeftPlayer = tankType;
-        GUIManager::ShowAdditionalPopup(PopupType::NoNetwork);  // there is no server to play on
+        MultiplayerManager::Instance()->LookForMatch(tankType);
     } else if (Selection().AreTwoTanksChosen()) {
         levels.currentSessionTankTypeRightPlayer = tankType;
         if (isTournament) {

@@ -1,7 +1,6 @@
 #include "AutoActivation.h"
 
 #include "FlightGeometry.h"
-#include "Random.h"
 #include "WeaponGeneral.h"
 
 COMPONENT(AutoActivation);
@@ -12,7 +11,7 @@ COMPONENT(HorizontalAutoActivation);
 void AutoActivation::Describe(Fields& fields) { FIELDS(activatePossibility); }
 
 bool AutoActivation::AutoActivationEnabled() {
-    isActivationEnabled = activatePossibility >= static_cast<float>(Random::Range(0, 100));
+    isActivationEnabled = activatePossibility >= static_cast<float>(IBattle::Current()->MatchRandom().Range(0, 100));
     return isActivationEnabled;
 }
 
@@ -26,7 +25,7 @@ void RadialAutoActivation::Describe(Fields& fields) {
 }
 
 void RadialAutoActivation::CalculateActivationTime(const WeaponGeneral&, Vector3, Vector3) {
-    activationRadius = Random::Range(minRadius, maxRadius);
+    activationRadius = IBattle::Current()->MatchRandom().Range(minRadius, maxRadius);
 }
 
 bool RadialAutoActivation::IsNeedActivate(Vector3 position, Vector3 enemyPosition, float) {
@@ -41,7 +40,7 @@ void PeakAutoActivation::Describe(Fields& fields) {
 void PeakAutoActivation::CalculateActivationTime(const WeaponGeneral& weapon, Vector3, Vector3) {
     const float timeToPeak = GetTimeForTrajectoryPeak(weapon);
     isActivationEnabled = timeToPeak > 0;
-    activationTime = timeToPeak + Random::Range(minTimeAfterPeak, maxTimeAfterPeak);
+    activationTime = timeToPeak + IBattle::Current()->MatchRandom().Range(minTimeAfterPeak, maxTimeAfterPeak);
 }
 
 bool PeakAutoActivation::IsNeedActivate(Vector3, Vector3, float deltaTime) {
@@ -57,7 +56,8 @@ void HorizontalAutoActivation::Describe(Fields& fields) {
 void HorizontalAutoActivation::CalculateActivationTime(const WeaponGeneral&, Vector3 launchPosition,
                                                        Vector3 enemyPosition) {
     startPosition = launchPosition;
-    activationPositionX = enemyPosition.x + Random::Range(-activationWidth / 2, activationWidth / 2);
+    activationPositionX =
+        enemyPosition.x + IBattle::Current()->MatchRandom().Range(-activationWidth / 2, activationWidth / 2);
 }
 
 bool HorizontalAutoActivation::IsNeedActivate(Vector3 position, Vector3, float) {

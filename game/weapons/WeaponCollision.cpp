@@ -52,7 +52,7 @@ void WeaponGeneral::CreateWeaponOnTerrain(Vector3 position) {
         mine->IconSpriteName = IconSpriteName();
     } else if (EffectOnTerrain* const lingering = left ? left->Get<EffectOnTerrain>() : nullptr) {
         lingering->SetEffectOnTerrainLevel(WeaponLevel());
-        lingering->AddWeaponsOnTerrain(TankOwner, IconSpriteName());
+        lingering->AddWeaponsOnTerrain(TankOwner, IconSpriteName(), Level().RoundNumber());
     }
 }
 

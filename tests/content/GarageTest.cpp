@@ -11,9 +11,11 @@
 #include "MatrixWeapon.h"
 #include "MenuEvents.h"
 #include "MenuScreen.h"
+#include "NoNetworkPopup.h"
 #include "OpenWeaponPopup.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
+#include "RoomScreen.h"
 #include "SelectTankScreen.h"
 #include "WholeGame.h"
 
@@ -172,7 +174,6 @@ TEST_F(GarageTest, TheOlderMenuLeadsIntoABattleOfTeams) {
     Run(2);
     const auto* const screen = dynamic_cast<MenuScreen*>(GUIManager::ActiveScreen());
     ASSERT_TRUE(screen);
-    EXPECT_FALSE(screen->multyPlayerButton->Owner().IsActive());
     screen->singlePlayerButton->SimulateClick();
     Run(0.5f);
     ASSERT_TRUE(WriteFileSafely(BuiltContentFolder().parent_path() / "pictures" / "Menu.png", Picture()));
@@ -186,6 +187,27 @@ TEST_F(GarageTest, TheOlderMenuLeadsIntoABattleOfTeams) {
     ASSERT_TRUE(LevelManager::Instance()->CurrentLevel());
     EXPECT_EQ(LevelManager::Instance()->CurrentLevel()->FirstTeamTanks().size(), 3u);
     EXPECT_EQ(LevelManager::Instance()->CurrentLevel()->SecondTeamTanks().size(), 3u);
+}
+
+// Where there is nobody to play with, the player is told so.
+TEST_F(GarageTest, TheOlderMenuLeadsToOtherPlayers) {
+    GUIScreenManager::Instance()->ShowNextScreen(ScreenType::Menu);
+    Run(2);
+    dynamic_cast<MenuScreen&>(*GUIManager::ActiveScreen()).multyPlayerButton->SimulateClick();
+    Run(2);
+    auto* const room = dynamic_cast<RoomScreen*>(GUIManager::ActiveScreen());
+    ASSERT_TRUE(room && room->IsOpen());
+    EXPECT_FALSE(room->returnButtonCell->IsActive());
+    ASSERT_TRUE(WriteFileSafely(BuiltContentFolder().parent_path() / "pictures" / "Room.png", Picture()));
+    room->oneVsOneButton->SimulateClick();
+    Run(1);
+    auto* const message = dynamic_cast<NoNetworkPopup*>(GUIPopupManager::Instance()->AdditionalPopup());
+    ASSERT_TRUE(message);
+    message->okButton->SimulateClick();
+    Run(1);
+    room->backButton->SimulateClick();
+    Run(2);
+    EXPECT_TRUE(dynamic_cast<MainMenuScreen*>(GUIManager::ActiveScreen()));
 }
 
 }  // namespace

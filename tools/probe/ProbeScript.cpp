@@ -299,7 +299,7 @@ void ProbeScript::Lay(const Words& values) {
         Clone(original, &TerrainManager::Instance()->CurrentTerrain()->GetTransform(), &place);
     if (EffectOnTerrain* const effect = object->Get<EffectOnTerrain>()) {
         effect->SetEffectOnTerrainLevel(1);
-        effect->AddWeaponsOnTerrain(player, "");
+        effect->AddWeaponsOnTerrain(player, "", IBattle::Current()->RoundNumber());
     }
 }
 

@@ -53,9 +53,11 @@ std::shared_ptr<WeaponOnTerrainInfo> EffectOnTerrain::InfoFor(Tank* owner, const
     return info;
 }
 
-void EffectOnTerrain::AddWeaponsOnTerrain(Tank* owner, const std::string& iconSpriteName) {
-    startRound = IBattle::Current()->RoundNumber();
-    EffectsOnTerrainManager::Instance()->AddWeapon(Position(), InfoFor(owner, iconSpriteName));
+void EffectOnTerrain::AddWeaponsOnTerrain(Tank* owner, const std::string& iconSpriteName, int round) {
+    startRound = round;
+    const std::shared_ptr<WeaponOnTerrainInfo> info = InfoFor(owner, iconSpriteName);
+    info->startRound = round;
+    EffectsOnTerrainManager::Instance()->AddWeapon(Position(), info);
     if (IsSeen()) {
         ShowIdleEffect();
     } else {

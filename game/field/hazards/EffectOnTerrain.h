@@ -43,8 +43,8 @@ public:
     void SetEffectOnTerrainLevel(int value);
     // The record of what it does, of the template as well.
     std::shared_ptr<WeaponOnTerrainInfo> InfoFor(Tank* owner, const std::string& iconSpriteName) const;
-    // Begins to act, where it is.
-    void AddWeaponsOnTerrain(Tank* owner, const std::string& iconSpriteName);
+    // Begins to act, where it is, as one that was laid in that round.
+    void AddWeaponsOnTerrain(Tank* owner, const std::string& iconSpriteName, int round);
 
     WeaponType GetWeaponType() const override { return weaponType; }
     void DeactivateAction() override;

@@ -7,6 +7,13 @@
 
 #include "DamageInfo.h"
 
+// Burning and frozen ground are of one kind in the tables; only their weapons tell them apart.
+inline WeaponOnTerrainType KindOf(WeaponOnTerrainType kind, WeaponType weapon) {
+    return kind != WeaponOnTerrainType::IceAndFlame ? kind
+           : weapon == WeaponType::IceOnTerrain     ? WeaponOnTerrainType::Ice
+                                                    : WeaponOnTerrainType::Flame;
+}
+
 // Which lingering effects lie where, free of any scene: for each kind a row with a place for every point of the
 // ground. Many places share one effect, which holds for so many rounds from the one it was laid in.
 class EffectTables {

@@ -1,5 +1,6 @@
 #include "EffectsOnTerrainManager.h"
 
+#include "ArrayExtention.h"
 #include "IBattle.h"
 #include "IGameScreen.h"
 #include "Mine.h"
@@ -35,6 +36,18 @@ void EffectsOnTerrainManager::AddWeapon(Vector3 position, const EffectTables::Ef
         std::find(replacing.begin(), replacing.end(), info->weaponOnTerrainType) != replacing.end();
     EffectTables& current = Tables();
     current.Lay(terrain->GetRoutIndex(position) + 1, info, isReplacing ? replacing : decltype(WeaponOnTerrainTypes)());
+}
+
+std::vector<EffectTables::Effect> EffectsOnTerrainManager::Effects() {
+    std::vector<EffectTables::Effect> effects;
+    for (const WeaponOnTerrainType row : EffectTables::KINDS) {
+        for (const EffectTables::Effect& effect : Tables().Between(row, 0, Tables().PointCount())) {
+            if (effect && !Contains(effects, effect)) {
+                effects.push_back(effect);
+            }
+        }
+    }
+    return effects;
 }
 
 void EffectsOnTerrainManager::Level_OnRoundChanged(int round) { Tables().EndRound(round); }
@@ -81,13 +94,6 @@ void EffectsOnTerrainManager::UpdateTank(Tank& tank, RoundActivationType activat
     }
 }
 
-static WeaponOnTerrainType KindOf(const WeaponOnTerrainInfo& effect) {
-    if (effect.weaponOnTerrainType != WeaponOnTerrainType::IceAndFlame) {
-        return effect.weaponOnTerrainType;
-    }
-    return effect.weaponType == WeaponType::IceOnTerrain ? WeaponOnTerrainType::Ice : WeaponOnTerrainType::Flame;
-}
-
 // What hurts does so for each point below the tank, in one blow.
 static void Act(Tank& tank, const WeaponOnTerrainInfo& effect, int pointCount) {
     IBattle& battle = *IBattle::Current();
@@ -112,7 +118,7 @@ EffectsOnTerrainManager::Surroundings EffectsOnTerrainManager::ActOn(Tank& tank,
             if (!effect) {
                 continue;
             }
-            const WeaponOnTerrainType kind = KindOf(*effect);
+            const WeaponOnTerrainType kind = KindOf(effect->weaponOnTerrainType, effect->weaponType);
             const bool isSecondRepair = kind == WeaponOnTerrainType::RepairZone && around.Has(kind);
             around.Add(kind);
             if (kind == WeaponOnTerrainType::Acid) {

@@ -24,6 +24,8 @@ public:
     std::vector<Ref<TankShieldBarrier>> tankShieldBarriers;
 
     void AddWeapon(Vector3 position, const EffectTables::Effect& info);
+    // Each of them once.
+    std::vector<EffectTables::Effect> Effects();
     // Effects of that kind act on all tanks, and the player is shown what he stands in. Once for `InEndRound` when a
     // turn begins, in each step of it for `DuringRound`.
     void UpdateWeaponsOnTerrain(RoundActivationType activation);

@@ -4,6 +4,7 @@
 #include "ObjectsOnTerrainManager.h"
 #include "Random.h"
 #include "TerrainBase.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(ObjectsOnTerrain);
 
@@ -37,7 +38,11 @@ void ObjectsOnTerrain::SpawnObjectsOnTerrain() {
     SpawnAnimals();
 }
 
+// Not online: they walk as they like, and each device would see another one tread on a mine.
 void ObjectsOnTerrain::SpawnAnimals() {
+    if (WebsocketsManager::IsOnline()) {
+        return;
+    }
     for (const AnimalInfo& animal : animals) {
         ObjectsOnTerrainManager::Instance()->CreateAnimals(animal.type,
                                                            Random::Range(animal.minSpawnCount, animal.maxSpawnCount));

@@ -15,6 +15,7 @@
 #include "TrajectoryDrawer.h"
 #include "TweenPosition.h"
 #include "TweenRotation.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(TankEngine);
 
@@ -164,8 +165,15 @@ void TankEngine::Move(float velocity, float time) {
     }
     const GroundRoute route([this](int index) { return PointAt(index); });
     const Vector2 before = XY(GetTransform().LocalPosition());
-    const GroundRoute::Step step = route.Follow(before, distance, CurrentRoutIndex() + (velocity > 0 ? 1 : 0),
-                                                [](int point) { Terrain().SmoothTerrainPoints(point); });
+    // In the turns of an online match, the match smooths the way on all devices alike.
+    const bool isSmoothing =
+        !WebsocketsManager::IsOnline() || !IsTargetingState(IBattle::Current()->CurrentLevelState());
+    const GroundRoute::Step step =
+        route.Follow(before, distance, CurrentRoutIndex() + (velocity > 0 ? 1 : 0), [&](int point) {
+            if (isSmoothing) {
+                Terrain().SmoothTerrainPoints(point);
+            }
+        });
     PlaceOnGround(step.position);
     if (std::abs(GetTransform().LocalPosition().x - before.x) > 0.01f) {
         TiltAlong(step.from, step.position);

@@ -4,12 +4,12 @@
 #include "IBattle.h"
 #include "IBattleCamera.h"
 #include "IGameScreen.h"
-#include "MatchMessages.h"
 #include "ParticleSystem.h"
 #include "Retina.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TankInfo.h"
+#include "WebsocketsManager.h"
 
 namespace {
 
@@ -83,16 +83,16 @@ int Tank::HealthPoints() {
 
 void Tank::SetHealthPoints(int value) { ChangeHealthPoints(value, false); }
 
-// In an online match the master phone decides, and forces its word upon the others.
+// In an online match the master device decides, and forces its word upon the others.
 void Tank::ChangeHealthPoints(int value, bool isForced) {
     const int health = std::clamp(value, 0, MaxHealthPoints());
     if (health == healthPoints) {
         return;
     }
-    const bool isOurs = isForced || !IsOnline() || MatchMessages::amIMasterPlayer;
+    const bool isOurs = isForced || !WebsocketsManager::IsPeer();
     if (isOurs) {
         healthPoints = health;
-        if (IsOnline() && !isForced) {
+        if (WebsocketsManager::IsMaster() && !isForced) {
             ReportHealth();
         }
     }

@@ -3,6 +3,7 @@
 #include "Retina.h"
 #include "SpriteProgressBar.h"
 #include "SpriteTextMesh.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(TankInfo);
 
@@ -16,6 +17,7 @@ float TankInfo::OffSetY() const { return offSetY * Retina::Multiplier(); }
 void TankInfo::SetNickName(const std::string& value) {
     if (nickNameLabel) {
         nickNameLabel->text = value;
+        nickNameLabel->isPlain = WebsocketsManager::IsOnline();
     }
 }
 

@@ -1,14 +1,15 @@
+#include "ActMessages.h"
 #include "IArmedWeapon.h"
 #include "IBattle.h"
 #include "Tank.h"
-#include "TankMessages.h"
 #include "TankSkeletonAnimation.h"
+#include "WebsocketsManager.h"
 
-bool Tank::IsOnline() const {
-    return IBattle::Current() && IBattle::Current()->GetLevelType() == LevelType::Multiplayer;
+bool Tank::IsOnline() const { return WebsocketsManager::IsOnline(); }
+
+bool Tank::IsLocalDriver() const {
+    return IsOnline() && DriverID == WebsocketsManager::Instance()->GeneratedDeviceID();
 }
-
-bool Tank::IsLocalDriver() const { return IsOnline() && DriverID == MatchMessages::localPlayerId; }
 
 Routine Tank::ReportBarrel() {
     while (true) {
@@ -17,7 +18,7 @@ Routine Tank::ReportBarrel() {
             BarrelTransformMessage message;
             message.DriverID = DriverID;
             message.Angle = barrelAngle;
-            MatchMessages::OnSendAct(message);
+            WebsocketsManager::Instance()->SendAct(message);
         }
     }
 }
@@ -28,22 +29,22 @@ void Tank::ReportMove(::MovingState value) const {
     }
     MovementStateChangeMessage message;
     message.DriverID = DriverID;
-    message.MovingStateType = value;
+    message.MovingStateType = static_cast<int>(value);
     message.Position = Position();
     message.Rotation = GetTransform().Angles();
     message.CurrentRoutIndex = Engine()->CurrentRoutIndex();
     message.Speed = Engine()->Speed();
     message.eulerAngleZ = GetTransform().Angle();
     message.IsFliped = isFlipped;
-    MatchMessages::OnSendAct(message);
+    WebsocketsManager::Instance()->SendAct(message);
 }
 
 void Tank::ReportHealth() const {
     TankHealthPointsMessage message;
-    message.playerId = MatchMessages::localPlayerId;
+    message.playerId = WebsocketsManager::Instance()->GeneratedDeviceID();
     message.DriverID = DriverID;
     message.healthPoints = healthPoints;
-    MatchMessages::OnSendAct(message);
+    WebsocketsManager::Instance()->SendAct(message);
 }
 
 void Tank::ForceHandleTankTransform(const Vector3& position, const Vector3& degrees) {

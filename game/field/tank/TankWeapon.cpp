@@ -1,3 +1,4 @@
+#include "ActMessages.h"
 #include "AimCircle.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
@@ -13,12 +14,12 @@
 #include "Tank.h"
 #include "TankAim.h"
 #include "TankInfo.h"
-#include "TankMessages.h"
 #include "TankSkeletonAnimation.h"
 #include "TargetInfo.h"
 #include "Time.h"
 #include "TrajectoryDrawer.h"
 #include "TweenScale.h"
+#include "WebsocketsManager.h"
 
 IArmedWeapon* Tank::ArmedWeapon() const {
     const SceneObject* const armed = weapons.empty() ? nullptr : weapons.front().Get();
@@ -133,7 +134,7 @@ void Tank::CreateShootingInfo(const std::string& weaponNameKey, bool isNeedSend,
         ShootingInfoMessage message;
         message.DriverID = DriverID;
         message.WeaponNameKey = weaponNameKey;
-        MatchMessages::OnSendAct(message);
+        WebsocketsManager::Instance()->SendAct(message);
     }
 }
 

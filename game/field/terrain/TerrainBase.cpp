@@ -8,10 +8,11 @@
 #include "IBattle.h"
 #include "IBattleCamera.h"
 #include "LevelObject.h"
-#include "MatchMessages.h"
+#include "MapInfo.h"
 #include "SceneObject.h"
 #include "SpriteMesh.h"
 #include "TerrainManager.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(TerrainBase);
 
@@ -82,19 +83,16 @@ void TerrainBase::InitializeTerrain() {
     TerrainManager& manager = *TerrainManager::Instance();
     ground = Ground(surfacePointCount, PointDistance(), bottom * terrainScale);
 
-    const IBattle* const battle = IBattle::Current();
-    const bool isOnline = battle && battle->GetLevelType() == LevelType::Multiplayer;
-    if (!isOnline || MatchMessages::amIMasterPlayer) {
+    if (!WebsocketsManager::IsPeer()) {
         manager.keyFramePropertiesForGeneratingCurve = GenerateKeyFrameProperties();
     }
-    if (isOnline && MatchMessages::amIMasterPlayer) {
-        MapInfoMessage message;
-        message.BackgroundType = static_cast<int>(type);
-        message.KeyFramePropertiesForCurve = manager.keyFramePropertiesForGeneratingCurve;
-        MatchMessages::OnSendAct(message);
+    if (WebsocketsManager::IsMaster()) {
+        WebsocketsManager::Instance()->SendAct(MapInfo());
     }
 
-    const int battleCount = GameManager::services.battleCount();
+    // Online, the ground is that of experienced players for everybody.
+    const int battleCount =
+        WebsocketsManager::IsOnline() ? std::numeric_limits<int>::max() : GameManager::services.battleCount();
     const Curve curve = useGeneratedCurve && battleCount > 1
                             ? GenerateTerrainCurve(manager.keyFramePropertiesForGeneratingCurve)
                             : manager.GetCurveByLevelNumber();

@@ -27,7 +27,7 @@ protected:
         SceneObject* const object = Clone(original, &terrain->CurrentTerrain()->GetTransform(), &place);
         EffectOnTerrain* const effect = object->Get<EffectOnTerrain>();
         effect->SetEffectOnTerrainLevel(1);
-        effect->AddWeaponsOnTerrain(tank, "");
+        effect->AddWeaponsOnTerrain(tank, "", battle->round);
         return effect;
     }
     Mine* LayMine(float x, float reach) {

@@ -1,7 +1,7 @@
 #include "BattleFixture.h"
 #include "Grave.h"
-#include "TankMessages.h"
 #include "TankSkeletonAnimation.h"
+#include "game/field/PacketRecorder.h"
 
 namespace {
 
@@ -240,25 +240,25 @@ TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
     }
 }
 
-// Only the master's word changes the health on other phones.
-TEST_F(TankTest, OneOfSeveralPhonesDecides) {
+// Only the master's word changes the health on other devices.
+TEST_F(TankTest, OneOfSeveralDevicesDecides) {
     Tank* const tank = AddTank(0);
     battle->player = AddTank(1000);
-    tank->DriverID = MatchMessages::localPlayerId = "me";
+    tank->DriverID = WebsocketsManager::Instance()->GeneratedDeviceID();
     world.Step(0.02f);
     battle->type = LevelType::Multiplayer;
-    std::vector<int> keys;
-    const Subscription listening =
-        MatchMessages::OnSendAct.Subscribe([&](const ActMessage& message) { keys.push_back(message.key); });
+    PacketRecorder channel;
     const int full = tank->HealthPoints();
-    MatchMessages::amIMasterPlayer = false;
+    WebsocketsManager::amIMasterPlayer = false;
     tank->ApplyHit(100, {});
     EXPECT_EQ(tank->HealthPoints(), full);
-    MatchMessages::amIMasterPlayer = true;
+    WebsocketsManager::amIMasterPlayer = true;
     tank->ApplyHit(100, {});
     EXPECT_EQ(tank->HealthPoints(), full - 100);
     tank->SetMovingState(MovingState::MoveLeft);
-    EXPECT_EQ(keys, (std::vector{17, 14}));
+    ASSERT_EQ(channel.packets.size(), 2u);
+    EXPECT_EQ(channel.packets[0]["healthPoints"], Value(full - 100));
+    EXPECT_EQ(channel.packets[1]["MovingStateType"], Value(1));
     tank->ChangeForciblyHealthPoints(0);
     EXPECT_EQ(battle->deaths, std::vector<Tank*>{tank});
 }

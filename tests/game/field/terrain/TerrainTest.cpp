@@ -5,11 +5,11 @@
 #include "Folders.h"
 #include "GameManager.h"
 #include "IEffectOnTerrain.h"
-#include "MatchMessages.h"
 #include "MenuEvents.h"
 #include "Physics.h"
 #include "TemplateFile.h"
 #include "TerrainManager.h"
+#include "game/field/PacketRecorder.h"
 #include "game/field/QuietBattle.h"
 
 namespace {
@@ -212,18 +212,16 @@ TEST_F(TerrainTest, SurfaceGrowsWithThePlayersExperience) {
 
 TEST_F(TerrainTest, OneSideMakesTheGroundOfAnOnlineMatch) {
     battle->type = LevelType::Multiplayer;
-    std::vector<Vector2> sent;
-    const Subscription listening = MatchMessages::OnSendAct.Subscribe([&](const ActMessage& message) {
-        sent = dynamic_cast<const MapInfoMessage&>(message).KeyFramePropertiesForCurve;
-    });
+    PacketRecorder channel;
     Begin();
-    EXPECT_GT(sent.size(), 10u);
-    EXPECT_EQ(sent, manager->keyFramePropertiesForGeneratingCurve);
+    ASSERT_EQ(channel.packets.size(), 1u);
+    EXPECT_EQ(channel.packets[0]["KeyFramePropertiesForCurve"].AsList().size(),
+              manager->keyFramePropertiesForGeneratingCurve.size());
     const float height = terrain->GetGround().SurfaceHeight(100);
 
-    MatchMessages::amIMasterPlayer = false;
+    WebsocketsManager::amIMasterPlayer = false;
     Begin();
-    MatchMessages::amIMasterPlayer = true;
+    WebsocketsManager::amIMasterPlayer = true;
     EXPECT_EQ(terrain->GetGround().SurfaceHeight(100), height);
 }
 

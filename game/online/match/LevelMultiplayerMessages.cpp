@@ -1,0 +1,142 @@
+#include "BonusManager.h"
+#include "CustomDebug.h"
+#include "EmojiSkeletonAnimation.h"
+#include "IGameScreen.h"
+#include "LevelMultiplayer.h"
+#include "MultiplayerManager.h"
+#include "Tank.h"
+#include "WeaponGeneral.h"
+#include "WebsocketsManager.h"
+
+void LevelMultiplayer::WebsocketsManager_OnEventCall(int, const MatchMessage& message, const Value&) {
+    const auto give = [&]<class T>(void (LevelMultiplayer::*take)(const T&)) {
+        const T* const record = dynamic_cast<const T*>(&message);
+        if (record) {
+            (this->*take)(*record);
+        }
+        return record != nullptr;
+    };
+    give(&LevelMultiplayer::TakeBarrel) || give(&LevelMultiplayer::TakeFire) ||
+        give(&LevelMultiplayer::TakeApprovedFire) || give(&LevelMultiplayer::TakeTap) ||
+        give(&LevelMultiplayer::TakeTime) || give(&LevelMultiplayer::TakeEmoji) || give(&LevelMultiplayer::TakeBox) ||
+        give(&LevelMultiplayer::TakeMove) || give(&LevelMultiplayer::TakeHealth) ||
+        give(&LevelMultiplayer::TakeBonus) || give(&LevelMultiplayer::TakeShootingInfo) ||
+        give(&LevelMultiplayer::TakePlayerOnline) || give(&LevelMultiplayer::PellwickNetwork_OnMatchResult);
+}
+
+void LevelMultiplayer::TakeBarrel(const BarrelTransformMessage& message) {
+    if (Tank* const tank = GetTankByID(message.DriverID); tank && tank != PlayerTank()) {
+        tank->SetTargetBarrelAngle(message.Angle);
+    }
+}
+
+// The master's own shot needs nobody's leave; all others need his.
+void LevelMultiplayer::TakeFire(const FireMessage& message) {
+    if (!WebsocketsManager::amIMasterPlayer) {
+        if (message.DriverID == MultiplayerManager::Instance()->MasterPlayer().id) {
+            dueShots.push_back(message);
+        }
+    } else if (IsDue(message) && GetTankByID(message.DriverID) != PlayerTank()) {
+        ApproveFireMessage(message);
+    }
+}
+
+void LevelMultiplayer::TakeApprovedFire(const GeneralFireMessage& message) {
+    if (!WebsocketsManager::amIMasterPlayer) {
+        unansweredShot.reset();
+        dueShots.push_back(message.FireMessage);
+    }
+}
+
+void LevelMultiplayer::TakeTap(const TapActivationMessage& message) {
+    if (!WebsocketsManager::amIMasterPlayer) {
+        dueTaps.push_back(message);
+        return;
+    }
+    for (WeaponGeneral* weapon : std::vector(Weapons())) {
+        if (weapon && weapon->TankOwner && weapon->TankOwner->DriverID == message.DriverID &&
+            weapon->HaveTapActivation()) {
+            MultiplayerDownTap(*weapon);
+        }
+    }
+}
+
+void LevelMultiplayer::TakeTime(const TimeMessage& message) {
+    if (!WebsocketsManager::amIMasterPlayer && message.roundNumber == RoundNumber() && IsTargeting()) {
+        currentTimerTime = static_cast<float>(message.currentTimerTime);
+        OnTimerChanged(currentTimerTime);
+    }
+}
+
+void LevelMultiplayer::TakeEmoji(const EmojiMessage& message) {
+    EmojiPanel_OnEmojiButtonPressed(static_cast<EmojiAnimationType>(message.EmojiType), message.DriverID);
+}
+
+void LevelMultiplayer::EmojiPanel_OnEmojiButtonPressed(EmojiAnimationType type, const std::string& driverID) {
+    Tank* const tank = GetTankByID(driverID);
+    IGameScreen* const screen = IGameScreen::Current();
+    if (!tank || !screen) {
+        return;
+    }
+    Ref<EmojiSkeletonAnimation>& emoji = emojis[tank];
+    if (!emoji) {
+        emoji = Clone(emojiTemplate, &screen->ParentForTankUI()->GetTransform());
+        emoji->Tank = tank;
+    }
+    emoji->EmojiButtonPressed(type);
+}
+
+void LevelMultiplayer::TakeBox(const BoxInfoMessage& message) {
+    if (!WebsocketsManager::amIMasterPlayer) {
+        BonusManager& crates = *BonusManager::Instance();
+        if (BonusBox* const box = crates.CreateBonusBox(message.Position, message.isRegular, message.driverID)) {
+            box->ID = message.ID;
+        }
+    }
+}
+
+void LevelMultiplayer::TakeBonus(const GetBoxInfoMessage& message) {
+    const std::vector<Ref<BonusBox>> boxes = BonusManager::Instance()->bonusBoxes;
+    const auto box = std::ranges::find_if(boxes, [&](const BonusBox* each) { return each && each->ID == message.ID; });
+    if (!WebsocketsManager::amIMasterPlayer && box != boxes.end()) {
+        (*box)->GiveBonus(message.driverID);
+    }
+}
+
+void LevelMultiplayer::TakeMove(const MovementStateChangeMessage& message) {
+    Tank* const tank = GetTankByID(message.DriverID);
+    if (tank && tank != PlayerTank() && IsTargeting() && std::ranges::count(CurrentTeam(), tank)) {
+        replay.SmoothWayTo(*tank, message.CurrentRoutIndex);
+        tank->ForceHandleTankTransform(message.Position, message.Rotation);
+        tank->SetMovingState(static_cast<MovingState>(message.MovingStateType));
+    }
+}
+
+void LevelMultiplayer::TakeHealth(const TankHealthPointsMessage& message) {
+    Tank* const tank = GetTankByID(message.DriverID);
+    if (tank && !WebsocketsManager::amIMasterPlayer) {
+        tank->ChangeForciblyHealthPoints(message.healthPoints);
+    }
+}
+
+void LevelMultiplayer::TakeShootingInfo(const ShootingInfoMessage& message) {
+    if (Tank* const tank = GetTankByID(message.DriverID); tank && tank != PlayerTank()) {
+        tank->CreateShootingInfo(message.WeaponNameKey, false, true);
+    }
+}
+
+// The server knows the end of a match that goes on here.
+void LevelMultiplayer::PellwickNetwork_OnMatchResult(const MuliplayerEventMessageResult& result) {
+    CustomDebug::Log("Winner: {}", result.winner);
+    for (Tank* tank : IsOver() ? std::vector<Tank*>() : result.winner == 0 ? secondTeamTanks : firstTeamTanks) {
+        tank->ChangeForciblyHealthPoints(0);
+    }
+}
+
+// Somebody comes back, or has missed the master's word.
+void LevelMultiplayer::TakePlayerOnline(const PlayerOnlineMessage& message) {
+    const bool isToldAlready = IsTargeting() || (IsOver() && !isEndUntold);
+    if (message.IsOnline && GetTankByID(message.UserID) && isToldAlready) {
+        SendSync(message.UserID);
+    }
+}

@@ -1,0 +1,163 @@
+#include "CharacterManager.h"
+#include "CustomDebug.h"
+#include "LevelMultiplayer.h"
+#include "MultiplayerManager.h"
+#include "Tank.h"
+#include "WeaponGeneral.h"
+#include "WebsocketsManager.h"
+
+static Vector4 ToRecord(const Quaternion& rotation) { return {rotation.x, rotation.y, rotation.z, rotation.w}; }
+
+static Quaternion FromRecord(const Vector4& rotation) {
+    return Quaternion(rotation.w, rotation.x, rotation.y, rotation.z);
+}
+
+FireMessage LevelMultiplayer::ShotOf(const Tank& tank) {
+    FireMessage shot;
+    shot.DriverID = tank.DriverID;
+    shot.WeaponDragRatio = tank.WeaponDragRatio();
+    shot.WeaponAngle = tank.WeaponAngle;
+    const WeaponGeneral* const weapon = tank.weapons.front()->Get<WeaponGeneral>();
+    shot.WeaponType = static_cast<int>(weapon->weaponType);
+    shot.WeaponLevel = weapon->WeaponLevel();
+    shot.Position = tank.Position();
+    shot.Rotation = ToRecord(tank.GetTransform().Rotation());
+    shot.CurrentRoutIndex = tank.Engine()->CurrentRoutIndex();
+    shot.BarrelAngle = tank.TargetBarrelAngle();
+    shot.RoundNumber = IBattle::Current()->RoundNumber();
+    return shot;
+}
+
+// The player's shot, by his own hand or because his time is over.
+void LevelMultiplayer::MultiplayerFire(Tank& tank) {
+    CustomDebug::Log("MultiplayerFire");
+    if (!tank.ArmedWeapon()) {
+        tank.GetWeapon();
+    }
+    TankReplay::Settle(tank);
+    const FireMessage shot = ShotOf(tank);
+    WebsocketsManager::Instance()->SendAct(shot);
+    if (WebsocketsManager::amIMasterPlayer) {
+        dueShots.push_back(shot);
+    } else {
+        unansweredShot = shot;
+        waitTime = 0;
+    }
+}
+
+// Of the team whose turn it is, once, and while that lasts.
+bool LevelMultiplayer::IsDue(const FireMessage& shot) const {
+    Tank* const tank = GetTankByID(shot.DriverID);
+    return tank && tank->IsAlive() && std::ranges::count(CurrentTeam(), tank) && shot.RoundNumber == RoundNumber() &&
+           (IsTargeting() || CurrentLevelState() == LevelState::MasterWaitAllCancelRound);
+}
+
+// The master lets another player's shot begin.
+void LevelMultiplayer::ApproveFireMessage(const FireMessage& shot) {
+    CustomDebug::Log("ApproveFireMessage");
+    GeneralFireMessage message;
+    message.MasterPosition = PlayerTank()->Position();
+    message.MasterRotation = ToRecord(PlayerTank()->GetTransform().Rotation());
+    message.FireMessage = shot;
+    WebsocketsManager::Instance()->SendAct(message);
+    dueShots.push_back(shot);
+}
+
+void LevelMultiplayer::FireForAbsentPlayers() {
+    for (Tank* tank : CurrentTeam()) {
+        if (tank->IsAlive() && !tank->IsReadyForShot()) {
+            ApproveFireMessage(ShotOf(*tank));
+        }
+    }
+}
+
+void LevelMultiplayer::GetFireMessage(const FireMessage& shot) {
+    CustomDebug::Log("GetFireMessage");
+    Tank& tank = *GetTankByID(shot.DriverID);
+    const auto type = static_cast<WeaponType>(shot.WeaponType);
+    replay.SmoothWayTo(tank, shot.CurrentRoutIndex);
+    TankReplay::Place(tank, shot.Position, FromRecord(shot.Rotation));
+    tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(type), shot.WeaponLevel);
+    tank.LastSelectedWeaponInfo.emplace(type);
+    tank.SetWeaponDragRatio(shot.WeaponDragRatio);
+    tank.WeaponAngle = shot.WeaponAngle;
+    tank.SetTargetBarrelAngle(shot.BarrelAngle);
+    tank.SetIsReadyForShot(true);
+    tank.SetBarrelAngle(shot.BarrelAngle);
+    Fire();
+}
+
+bool LevelMultiplayer::CanFire() {
+    return (IsTargeting() || CurrentLevelState() == LevelState::MasterWaitAllCancelRound) && !IsOver() &&
+           IsTeamReady(CurrentTeam());
+}
+
+// Shots of a turn that hasn't begun here wait for it.
+void LevelMultiplayer::FixedUpdate() {
+    for (const FireMessage& shot : std::exchange(dueShots, {})) {
+        if (IsDue(shot)) {
+            GetFireMessage(shot);
+        } else if (shot.RoundNumber > RoundNumber()) {
+            dueShots.push_back(shot);
+        }
+    }
+    PlayTaps();
+    if (IsMyTargeting()) {
+        replay.SmoothWayTo(*PlayerTank(), PlayerTank()->Engine()->CurrentRoutIndex());
+    }
+    Level::FixedUpdate();
+}
+
+// The master says where a tap meets a weapon. The others, who are behind it, tap when the weapon comes there.
+void LevelMultiplayer::MultiplayerDownTap(WeaponGeneral& weapon) {
+    TapActivationMessage tap;
+    tap.DriverID = weapon.TankOwner->DriverID;
+    tap.WeaponPosition = weapon.Position();
+    tap.WeaponAngle = weapon.VelocityAngle();
+    tap.WeaponVelocity = weapon.Velocity();
+    if (WebsocketsManager::amIMasterPlayer) {
+        dueTaps.push_back(tap);
+    }
+    WebsocketsManager::Instance()->SendAct(tap);
+}
+
+// The one that is nearest to the place; none before it comes there.
+WeaponGeneral* LevelMultiplayer::WeaponAt(const TapActivationMessage& tap) {
+    constexpr float SAME_PLACE = 0.01f;
+    WeaponGeneral* nearest = nullptr;
+    const auto way = [&](const WeaponGeneral& weapon) { return tap.WeaponPosition - weapon.Position(); };
+    for (WeaponGeneral* weapon : Weapons()) {
+        if (weapon && weapon->TankOwner && weapon->TankOwner->DriverID == tap.DriverID && weapon->HaveTapActivation() &&
+            (!nearest || Length(way(*weapon)) < Length(way(*nearest)))) {
+            nearest = weapon;
+        }
+    }
+    const bool isBehind =
+        nearest && Length(way(*nearest)) > SAME_PLACE && way(*nearest).x * DirectionOf(nearest->VelocityAngle()).x > 0;
+    return isBehind ? nullptr : nearest;
+}
+
+void LevelMultiplayer::PlayTaps() {
+    if (!IsShootState(CurrentLevelState())) {
+        dueTaps.clear();
+    }
+    std::erase_if(dueTaps, [this](const TapActivationMessage& tap) {
+        WeaponGeneral* const weapon = WeaponAt(tap);
+        if (weapon) {
+            weapon->SetPosition(tap.WeaponPosition);
+            weapon->ChangeMoveParametrs(tap.WeaponAngle, tap.WeaponVelocity, 0, 0);
+            weapon->TapActivity();
+        }
+        return weapon != nullptr;
+    });
+}
+
+// On the others a tank that was destroyed in mid-shot dies when the shot is over, as it does on the master.
+void LevelMultiplayer::TankDeathFinish(Tank* tank) {
+    constexpr float UNTIL_BURIED = 3;
+    if (IsShootState(CurrentLevelState()) && !Weapons().empty()) {
+        return;
+    }
+    unrestTime = tankDeathViewDelay + UNTIL_BURIED;
+    Level::TankDeathFinish(tank);
+}

@@ -1,0 +1,278 @@
+#include "MultiplayerManager.h"
+
+#include "AccountManager.h"
+#include "BonusManager.h"
+#include "ContentManager.h"
+#include "CustomDebug.h"
+#include "EffectOnTerrain.h"
+#include "EffectTables.h"
+#include "GUIManager.h"
+#include "GameManager.h"
+#include "LevelManager.h"
+#include "LevelMultiplayer.h"
+#include "NoNetworkPopup.h"
+#include "ProgressManager.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "WebRequest.h"
+#include "WebsocketsManager.h"
+
+COMPONENT(MultiplayerManager);
+
+void MultiplayerManager::Describe(Fields& fields) { FIELDS(effectOnTerrainTemplates, androidMultiplayerContentInfos); }
+
+void MultiplayerManager::OnEnable() {
+    Listen(WebsocketsManager::OnEventCall, &MultiplayerManager::WebsocketsManager_OnEventCall);
+    Listen(WebsocketsManager::OnConnectionLost, &MultiplayerManager::WebsocketsManager_OnConnectionLost);
+    Listen(GameManager::OnGameStateChanged, &MultiplayerManager::GameManager_OnGameStateChanged);
+    Listen(GameManager::OnGameFocus, &MultiplayerManager::GameManager_OnGameFocus);
+    WebsocketsManager::pregameInfo = [] { return Instance()->PregameInfo(); };
+}
+
+LevelMultiplayer* MultiplayerManager::Level() {
+    return dynamic_cast<LevelMultiplayer*>(LevelManager::Instance()->CurrentLevel());
+}
+
+const MultiplayerEventPlayer* MultiplayerManager::Player() const {
+    if (AllPlayers().empty()) {
+        return nullptr;
+    }
+    const auto player = std::ranges::find(AllPlayers(), WebsocketsManager::Instance()->GeneratedDeviceID(),
+                                          &MultiplayerEventPlayer::id);
+    return player == AllPlayers().end() ? nullptr : &*player;
+}
+
+// Of those who are still there.
+const MultiplayerEventPlayer& MultiplayerManager::MasterPlayer() const {
+    static const MultiplayerEventPlayer NOBODY;
+    const MultiplayerEventPlayer* master = &NOBODY;
+    for (const MultiplayerEventPlayer& player : AllPlayers()) {
+        if (player.isInGame && (master == &NOBODY || player.masterId < master->masterId)) {
+            master = &player;
+        }
+    }
+    return *master;
+}
+
+bool MultiplayerManager::AmIMasterPlayer() const { return !Player() || Player()->masterId == MasterPlayer().masterId; }
+
+std::string MultiplayerManager::MultiplayerContentVersion() const {
+    const std::string& version = WebsocketsManager::Instance()->currentApplicationVersion;
+    const auto info =
+        std::ranges::find(androidMultiplayerContentInfos, version, &MultiplayerContentInfo::applicationVersion);
+    return info == androidMultiplayerContentInfos.end() ? version : info->contentVersion;
+}
+
+PregameInfoMessage MultiplayerManager::PregameInfo() const {
+    PregameInfoMessage info;
+    const TankType tank = LevelManager::Instance()->currentSessionTankTypeLeftPlayer;
+    info.nickname = AccountManager::Instance()->User().nickname_KESTRA;
+    info.TankType = static_cast<int>(tank);
+    info.TankLevel = ProgressManager::Instance()->GetTankLevel(tank);
+    info.RandomSeeds = LevelMultiplayer::GenerateRandomSeeds();
+    info.contentVersion = MultiplayerContentVersion();
+    for (const auto& weapon : ContentManager::Instance()->GetStartWeaponForTank(tank)) {
+        info.WeaponTypes.push_back(static_cast<int>(weapon->type));
+        info.WeaponLevels.push_back(weapon->level);
+    }
+    return info;
+}
+
+void MultiplayerManager::LookForMatch(TankType tank) const {
+    if (!WebRequest::IsNetworkReachable()) {
+        NoNetworkPopup::Open();
+        return;
+    }
+    if (!WebsocketsManager::Instance()->IsConnecting()) {
+        NoNetworkPopup::Open(NoPopupType::NoServerConnect);
+        return;
+    }
+    LevelManager& levels = *LevelManager::Instance();
+    levels.SetCurrentTankType(tank);
+    levels.GarageSelectedTankType = levels.currentSessionTankTypeLeftPlayer = tank;
+    WebsocketsManager::Instance()->SendMatchEvent();
+    GUIManager::ShowPopup(PopupType::MatchSearch);
+}
+
+// The master answers with the match as it stands.
+void MultiplayerManager::ReturnToMatch() const {
+    WebsocketsManager::Instance()->Connect();
+    SendPlayerOnlineInfo(true);
+}
+
+void MultiplayerManager::SendPlayerOnlineInfo(bool isOnline) const {
+    if (const MultiplayerEventPlayer* const player = Player()) {
+        PlayerOnlineMessage message;
+        message.UserID = player->id;
+        message.IsOnline = isOnline;
+        WebsocketsManager::Instance()->SendAct(message);
+    }
+}
+
+void MultiplayerManager::GameManager_OnGameFocus(bool hasFocus) {
+    if (hasFocus) {
+        SendPlayerOnlineInfo(true);
+    }
+}
+
+void MultiplayerManager::GameManager_OnGameStateChanged(GameState, GameState state) {
+    if (state == GameState::Menu && !IsPlayerAfterDisconnect) {
+        SetMatch({});
+    }
+}
+
+void MultiplayerManager::SetMatch(const MultiplayerEventMatch& match) {
+    currentMatch = match;
+    lastSyncMessage.reset();
+    wasReturnInMultiplayerGame = IsPlayerAfterDisconnect = false;
+    WebsocketsManager::amIMasterPlayer = AmIMasterPlayer();
+}
+
+void MultiplayerManager::WebsocketsManager_OnEventCall(int, const MatchMessage& message, const Value&) {
+    if (const auto* const start = dynamic_cast<const MultiplayerEventMessageStartingMatch*>(&message)) {
+        HandleStartMatchMessage(*start);
+    } else if (const auto* const leave = dynamic_cast<const MultiplayerEventMessageLeavingMatch*>(&message)) {
+        HandleLeaveMatchMessage(*leave);
+    } else if (const auto* const map = dynamic_cast<const MapInfoMessage*>(&message)) {
+        HandleMap(*map);
+    } else if (const auto* const sync = dynamic_cast<const SyncMessage*>(&message)) {
+        HandleSync(*sync);
+    }
+}
+
+// The others follow once the master has made the ground.
+void MultiplayerManager::HandleStartMatchMessage(const MultiplayerEventMessageStartingMatch& message) {
+    MultiplayerEventMatch match = message.match;
+    const std::string& id = WebsocketsManager::Instance()->GeneratedDeviceID();
+    if (std::ranges::none_of(match.players, [&](const auto& player) { return player.id == id; })) {
+        Log::Warning("A match begins without this player");
+        return;
+    }
+    for (MultiplayerEventPlayer& player : match.players) {
+        player.isInGame = true;
+    }
+    SetMatch(match);
+    CustomDebug::Log("I AM MASTER PLAYER: {}", AmIMasterPlayer() ? "True" : "False");
+    if (AmIMasterPlayer()) {
+        TerrainManager::Instance()->SetCurrentBackgroundType(Random::Range(0, 2) == 0 ? BackgroundType::Canyon
+                                                                                      : BackgroundType::Chinatown);
+        EnterMatch();
+    }
+}
+
+void MultiplayerManager::HandleMap(const MapInfoMessage& map) {
+    if (Player() && !AmIMasterPlayer() && !IsInBattle()) {
+        TerrainManager& terrain = *TerrainManager::Instance();
+        terrain.SetCurrentBackgroundType(static_cast<BackgroundType>(map.BackgroundType));
+        terrain.keyFramePropertiesForGeneratingCurve = map.KeyFramePropertiesForCurve;
+        EnterMatch();
+    }
+}
+
+bool MultiplayerManager::IsInBattle() {
+    const GameState state = GameManager::Instance()->CurrentGameState();
+    return state == GameState::Versus || state == GameState::Game || state == GameState::Result;
+}
+
+void MultiplayerManager::EnterMatch() {
+    IsPlayerAfterDisconnect = false;
+    LevelManager& levels = *LevelManager::Instance();
+    levels.currentLevelType = LevelType::Multiplayer;
+    levels.currentSessionTankTypeLeftPlayer = static_cast<TankType>(AllPlayers()[0].info.TankType);
+    levels.currentSessionTankTypeRightPlayer = static_cast<TankType>(AllPlayers()[1].info.TankType);
+    GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+    if (GUIPopup* const popup = GUIManager::ActivePopup()) {
+        popup->Hide();
+    }
+}
+
+// Who hears of a match that he isn't in any more returns into it.
+void MultiplayerManager::HandleSync(const SyncMessage& sync) {
+    const MultiplayerEventPlayer* const player = Player();
+    if (!player || AmIMasterPlayer() || (!sync.playerId.empty() && sync.playerId != player->id)) {
+        return;
+    }
+    lastSyncMessage = sync;
+    if (!IsInBattle()) {
+        wasReturnInMultiplayerGame = true;
+        HandleMap(sync.MapInfo);
+    }
+}
+
+void MultiplayerManager::HandleLeaveMatchMessage(const MultiplayerEventMessageLeavingMatch& message) {
+    if (LevelManager::Instance()->currentLevelType != LevelType::Multiplayer) {
+        return;
+    }
+    for (MultiplayerEventPlayer& player : currentMatch.players) {
+        player.isInGame &= player.id != message.deserterId;
+    }
+    WebsocketsManager::amIMasterPlayer = AmIMasterPlayer();
+    Tank* const tank = Level() ? Level()->GetTankByID(message.deserterId) : nullptr;
+    if (tank) {
+        tank->ChangeForciblyHealthPoints(0);
+    } else {
+        HandleDiconnectMatchMessage();
+    }
+}
+
+void MultiplayerManager::HandleDiconnectMatchMessage() {
+    if (!IsInBattle() || !Level() || Level()->IsOver()) {
+        return;
+    }
+    IsPlayerAfterDisconnect = true;
+    if (auto* const popup = dynamic_cast<NoNetworkPopup*>(GUIManager::ShowAdditionalPopup(PopupType::NoNetwork))) {
+        popup->callback = [] { GameManager::Instance()->SetCurrentGameState(GameState::Menu); };
+    }
+}
+
+void MultiplayerManager::Sync() {
+    LevelMultiplayer* const level = Level();
+    if (!lastSyncMessage || !level || !level->CanTakeTurn()) {
+        return;
+    }
+    const SyncMessage sync = *std::exchange(lastSyncMessage, {});
+    if (sync.RoundNumber < level->RoundNumber()) {
+        return;
+    }
+    level->RandomSeeds = sync.RandomSeeds;
+    TerrainManager& terrain = *TerrainManager::Instance();
+    if (terrain.CurrentTerrain()->StartTerrainPoints() != sync.StartTerrainPoints) {
+        terrain.UpdateTerrain(sync.StartTerrainPoints);
+    }
+    if (sync.BonusCounterID > 0) {
+        BonusManager::Instance()->CounterID = sync.BonusCounterID;
+    }
+    for (const MultiplayerTankInfo& info : sync.TanksInfo) {
+        Tank* const tank = level->GetTankByID(info.DriverID);
+        if (!tank) {
+            continue;
+        }
+        const bool isBeingDriven = tank == level->PlayerTank() && level->IsMyTargeting();
+        if (!isBeingDriven) {
+            tank->ForceHandleTankTransform(info.TankTransform.Position, info.TankTransform.EulerAngles);
+        }
+        if (wasReturnInMultiplayerGame && info.HP <= 0) {
+            tank->SetDeathOnStart();
+        } else if (info.HP != tank->HealthPoints()) {
+            tank->ChangeForciblyHealthPoints(info.HP);
+        }
+        if (wasReturnInMultiplayerGame) {
+            tank->Engine()->SetGasTankVolume(info.Fuel);
+        }
+    }
+    level->TakeTurn(sync);
+    if (std::exchange(wasReturnInMultiplayerGame, false)) {
+        std::ranges::for_each(sync.EffectOnTerrainInfos, [this](const auto& info) { CreateEffectOnTerrain(info); });
+    }
+}
+
+void MultiplayerManager::CreateEffectOnTerrain(const MultiplayerEffectOnTerrainInfo& info) const {
+    const auto original = std::ranges::find_if(effectOnTerrainTemplates, [&](const Ref<EffectOnTerrain>& each) {
+        return each && KindOf(each->weaponOnTerrainType, each->weaponType) == info.WeaponOnTerrainType;
+    });
+    if (original != effectOnTerrainTemplates.end()) {
+        Transform& parent = TerrainManager::Instance()->CurrentTerrain()->GetTransform();
+        EffectOnTerrain* const effect = Clone(original->Get(), &parent, &info.Position);
+        effect->AddWeaponsOnTerrain(Level()->GetTankByID(info.OwnerDriverID), "", info.StartRound);
+    }
+}

@@ -1,0 +1,56 @@
+#include "TankReplay.h"
+
+#include "IBattle.h"
+#include "Tank.h"
+#include "TerrainManager.h"
+#include "TweenPosition.h"
+#include "TweenRotation.h"
+
+bool TankReplay::IsAtRest(const Tank& tank) {
+    const TweenRotation* const tilt = tank.Get<TweenRotation>();
+    const TweenPosition* const fall = tank.Get<TweenPosition>();
+    return tank.MovingState() == MovingState::None && !tank.Engine()->IsFall() && !tank.IsFlyAfterExplode() &&
+           !(tilt && tilt->IsRun()) && !(fall && fall->IsRun());
+}
+
+void TankReplay::Settle(Tank& tank) {
+    if (tank.MovingState() != MovingState::None) {
+        tank.ForceStop();
+    }
+    TweenRotation* const tilt = tank.Get<TweenRotation>();
+    if (tilt && tilt->IsRun()) {
+        tilt->SetEndStateImmediately();
+        tilt->SetEnabled(false);
+    }
+}
+
+void TankReplay::Place(Tank& tank, const Vector3& position, const Quaternion& rotation) {
+    Settle(tank);
+    tank.SetPosition(position);
+    tank.GetTransform().SetRotation(rotation);
+}
+
+void TankReplay::BeginWay(const Tank& tank) { smoothedRoutIndeces[&tank] = tank.Engine()->CurrentRoutIndex(); }
+
+void TankReplay::SmoothWayTo(const Tank& tank, int routIndex) {
+    TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    const int end = std::clamp(routIndex, 1, terrain.GetGround().SurfaceCount());
+    int& index = smoothedRoutIndeces[&tank];
+    while (index < end) {
+        terrain.SmoothTerrainPoints(++index);
+    }
+    while (index > end) {
+        terrain.SmoothTerrainPoints(index--);
+    }
+    if (!terrain.SmoothTerrainMesh()) {
+        return;
+    }
+    // Who stands beside it may have stood on what was smoothed.
+    constexpr float NEAR = 400;
+    for (Tank* other : IBattle::Current()->Tanks()) {
+        if (other != &tank && other->IsAlive() && IsAtRest(*other) && other->Engine()->IsAboveGround() &&
+            std::abs(other->Position().x - tank.Position().x) < NEAR) {
+            other->Engine()->CollisionActivity();
+        }
+    }
+}

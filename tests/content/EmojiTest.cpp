@@ -1,0 +1,75 @@
+#include "EmojiPanel.h"
+#include "EmojiSkeletonAnimation.h"
+#include "IGameScreen.h"
+#include "LevelManager.h"
+#include "LevelMultiplayer.h"
+#include "MainMenuScreen.h"
+#include "SkeletonAnimation.h"
+#include "Tank.h"
+#include "WholeGame.h"
+#include "game/field/PacketRecorder.h"
+
+namespace {
+
+// An online match on the master's device; the other player only makes faces.
+class EmojiTest : public WholeGame {
+protected:
+    void SetUp() override {
+        WholeGame::SetUp();
+        StartGame();
+        WaitFor<MainMenuScreen>();
+        LevelManager::Instance()->currentSessionTankTypeLeftPlayer = TankType::Abrams;
+        MultiplayerEventMessageStartingMatch start;
+        for (const std::string& id : {WebsocketsManager::Instance()->GeneratedDeviceID(), std::string("rival")}) {
+            MultiplayerEventPlayer& player = start.match.players.emplace_back();
+            player.id = id;
+            player.masterId = static_cast<int>(start.match.players.size());
+            player.info = WebsocketsManager::pregameInfo();
+            player.info.nickname = id == "rival" ? "<b>Rusty" : "Ace";
+        }
+        WebsocketsManager::OnEventCall(start.code, start, Value());
+        while (!Level() || !Level()->IsTargeting()) {
+            Run(0.1f);
+        }
+        Run(2);
+    }
+
+    static LevelMultiplayer* Level() {
+        return dynamic_cast<LevelMultiplayer*>(LevelManager::Instance()->CurrentLevel());
+    }
+
+    PacketRecorder channel;
+};
+
+TEST_F(EmojiTest, ShowsOneFaceAfterTheOther) {
+    const EmojiPanel& panel = *world->FindFirst<EmojiPanel>();
+    Tap(panel.emojiButton);
+    Run(0.5f);
+    Tap(panel.lolEmojiButton);
+    Run(0.4f);
+    auto* const emoji = world->FindFirst<EmojiSkeletonAnimation>();
+    ASSERT_TRUE(emoji);
+    EXPECT_EQ(emoji->emojiAnimation->AnimationName(), "imoji_lol");
+    EXPECT_EQ(channel.packets.back()["EmojiType"], Value(static_cast<int>(EmojiAnimationType::Lol)));
+    emoji->EmojiButtonPressed(EmojiAnimationType::Smile);
+    EXPECT_EQ(emoji->emojiAnimation->AnimationName(), "imoji_lol");
+    Run(1.5f);
+    EXPECT_FALSE(emoji->Owner().IsActive());
+    emoji->EmojiButtonPressed(EmojiAnimationType::Smile);
+    EXPECT_EQ(emoji->emojiAnimation->AnimationName(), "imoji_smile");
+}
+
+TEST_F(EmojiTest, AFaceStandsAtTheSideOfATankThatIsOutOfView) {
+    constexpr Vector3 FAR(20'000, 0, 0);
+    const EmojiPositionInfo& place = IGameScreen::Current()->GetPositionForEmoji(false);
+    Level()->GetTankByID("rival")->SetPosition(FAR);
+    EmojiPanel::OnEmojiButtonPressed(EmojiAnimationType::Evil, "rival");
+    Run(0.4f);
+    EXPECT_FALSE(place.isFree);
+    const auto* const emoji = world->FindFirst<EmojiSkeletonAnimation>();
+    EXPECT_EQ(emoji->Position(), place.emojiPositionObject->GetTransform().Position());
+    Run(2);
+    EXPECT_TRUE(place.isFree);
+}
+
+}  // namespace
