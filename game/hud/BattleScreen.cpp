@@ -25,9 +25,9 @@ void BattleScreen::Describe(Fields& fields) {
            controlWeaponSpriteHorizontalBackground, controlTankSprites, controlTankBackgroundSprites,
            controlWeaponSprites, controlWeaponBackdroundSprites, fireButton, fireButtonCell, weaponSelectButton,
            weaponIconSpriteHorizontal, weaponSelectNotification, weaponsBar, allHudElementsHorizontal,
-           movingHideElementsHorizontal, tankLocationLayoutersHorizontal, fadeControl, timerLayouters,
-           timerProgressBars, timerCounters, fuelControl, fuelProgressBars, controlTankTutorialAnimation,
-           controlWeaponTutorialAnimation, weaponChooseTutorialAnimation);
+           movingHideElementsHorizontal, weaponSelectCellHorizontal, tankLocationLayoutersHorizontal, fadeControl,
+           timerLayouters, timerProgressBars, timerCounters, fuelControl, fuelProgressBars,
+           controlTankTutorialAnimation, controlWeaponTutorialAnimation, weaponChooseTutorialAnimation);
 }
 
 void BattleScreen::Awake() {
@@ -159,10 +159,12 @@ void BattleScreen::ShowHudState(HudElementsState state) {
     const auto show = [](const std::vector<Ref<GUILayoutCell>>& elements, bool isShown) {
         std::ranges::for_each(elements, [=](const GUILayoutCell* element) { SetShown(element, isShown); });
     };
+    const bool isAway = state == PlayerTankTargetingInvisible;
     const bool isShown = state == PlayerTankTargetingVisible || state == PlayerTankMove;
     show(allHudElementsHorizontal, isShown);
     show(movingHideElementsHorizontal, state == PlayerTankTargetingVisible);
-    show(tankLocationLayoutersHorizontal, state == PlayerTankTargetingInvisible);
+    show(weaponSelectCellHorizontal, state == PlayerTankTargetingVisible || isAway);
+    show(tankLocationLayoutersHorizontal, isAway);
     if (isShown && !isHudShown) {
         fadeControl->Show();
     }

@@ -57,11 +57,11 @@ public:
     Ref<SceneObject> weaponSelectNotification;  // a new weapon came in a crate
     Ref<WeaponsBar> weaponsBar;
 
-    // What comes and goes with the player's turn: all of it; what a tank that drives hides; what leads back to a tank
-    // out of view.
-    std::vector<Ref<GUILayoutCell>> allHudElementsHorizontal;
-    std::vector<Ref<GUILayoutCell>> movingHideElementsHorizontal;
-    std::vector<Ref<GUILayoutCell>> tankLocationLayoutersHorizontal;
+    // What comes and goes with the player's turn.
+    std::vector<Ref<GUILayoutCell>> allHudElementsHorizontal;         // while the tank is seen
+    std::vector<Ref<GUILayoutCell>> movingHideElementsHorizontal;     // ... and stands
+    std::vector<Ref<GUILayoutCell>> weaponSelectCellHorizontal;       // while it stands, seen or not
+    std::vector<Ref<GUILayoutCell>> tankLocationLayoutersHorizontal;  // while it is out of view
     Ref<GUIControl> fadeControl;
 
     std::vector<Ref<SceneObject>> timerLayouters;
