@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <cstdio>
 #include <ctime>
 
 namespace {
@@ -42,6 +43,16 @@ std::optional<DateTime> DateTime::FromUnixSeconds(double seconds) {
         return std::nullopt;
     }
     return DateTime(UNIX_EPOCH_TICKS, Kind::Utc) + TimeSpan::FromSeconds(seconds);
+}
+
+std::optional<DateTime> DateTime::FromIso(const std::string& text) {
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
+    const int count =
+        std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d:%2d", &year, &month, &day, &hour, &minute, &second);
+    if (count < 6 || year < 1 || month < 1 || month > 12 || day < 1 || day > 31) {
+        return std::nullopt;
+    }
+    return DateTime(year, month, day, hour, minute, second, Kind::Utc);
 }
 
 int DateTime::Year() const { return static_cast<int>(CalendarDay(ticks).year()); }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 
 // A length of time in ticks of 100 nanoseconds.
 struct TimeSpan {
@@ -37,6 +38,8 @@ public:
     static DateTime Min() { return {}; }
     static DateTime Max() { return {3'155'378'975'999'999'999, Kind::Unspecified}; }
     static std::optional<DateTime> FromUnixSeconds(double seconds);
+    // In UTC, from a text such as "2020-01-02T03:04:05Z".
+    static std::optional<DateTime> FromIso(const std::string& text);
 
     int64_t Ticks() const { return ticks; }
     Kind GetKind() const { return kind; }

@@ -2,17 +2,12 @@
 
 template <>
 bool PlainFieldType<DateTime>::Read(const Value& value, DateTime& date, FieldReader& reader) {
-    int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
-    char zone = 0;
-    const int count = std::sscanf(value["iso"].AsText().c_str(), "%4d-%2d-%2dT%2d:%2d:%2d%c", &year, &month, &day,
-                                  &hour, &minute, &second, &zone);
-    if (count < 6 || year < 1 || month < 1 || month > 12 || day < 1 || day > 31) {
+    const std::string text = value["iso"].AsText();
+    const std::optional<DateTime> utc = DateTime::FromIso(text);
+    if (!utc) {
         return reader.Error("expected a date");
     }
-    date = DateTime(year, month, day, hour, minute, second, DateTime::Kind::Utc);
-    if (zone == 'Z') {
-        date = date.ToLocal();
-    }
+    date = text.ends_with('Z') ? utc->ToLocal() : *utc;
     return true;
 }
 

@@ -110,10 +110,10 @@ void AccountManager::StartChestTimer(const std::string& chestId, const Answer& o
     AskFor("v1/KESTRA/chest/timer/" + WebRequest::Escape(chestId), onAnswer);
 }
 void AccountManager::ChestReductionByAds(const std::string& chestId, const Answer& onAnswer) {
-    AskFor("v1/KESTRA/chest/reduction/ad/" + WebRequest::Escape(chestId), onAnswer);
+    Server().SendRenewing(Server().Request("v1/KESTRA/chest/reduction/ad/" + WebRequest::Escape(chestId)), onAnswer);
 }
 void AccountManager::ChestReductionByGems(const std::string& chestId, const Answer& onAnswer) {
-    AskFor("v1/KESTRA/chest/reduction/pay/" + WebRequest::Escape(chestId), onAnswer);
+    Server().SendRenewing(Server().Request("v1/KESTRA/chest/reduction/pay/" + WebRequest::Escape(chestId)), onAnswer);
 }
 
 void AccountManager::GetFriendsList(const Answer& onAnswer) {

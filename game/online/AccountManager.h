@@ -4,7 +4,7 @@
 #include "HTTPRequestManager.h"
 
 // The player's account on the game server, and what can be asked for in its name. Callbacks come after good answers
-// only, except for that of the nickname.
+// only, except where it is said.
 class AccountManager : public SingletonComponent<AccountManager> {
 public:
     using Answer = HTTPRequestManager::Answer;
@@ -32,6 +32,7 @@ public:
     void GetWeaponsList(const Answer& onAnswer);
     void MakeTankPurchase(TankType tankName, const std::string& paymentType, const Answer& onAnswer);
     void StartChestTimer(const std::string& chestId, const Answer& onAnswer);
+    // For these two, every answer comes, also none.
     void ChestReductionByAds(const std::string& chestId, const Answer& onAnswer);
     void ChestReductionByGems(const std::string& chestId, const Answer& onAnswer);
 

@@ -40,7 +40,9 @@ public:
     WebRequest Request(const std::string& path, const std::string& method = "GET") const;
     // Every answer comes, also none.
     void Send(const WebRequest& request, const Answer& onAnswer);
-    // Only a good answer comes. When the player's token has expired, it is renewed first.
+    // The same, but when the player's token has expired, it is renewed first.
+    void SendRenewing(const WebRequest& request, const Answer& onAnswer);
+    // Of those only the good ones come.
     void Ask(const WebRequest& request, const Answer& onGoodAnswer);
     // Whether it is a good answer; the log tells what is wrong with others.
     static bool CheckStates(const WebAnswer& answer);
@@ -67,7 +69,6 @@ private:
     void GameManager_OnGameLoaded();
     // In nobody's name.
     WebRequest LoginRequest(const std::string& path, const std::string& method = "GET") const;
-    void SendRenewing(const WebRequest& request, const Answer& onAnswer);
     // None when it is no log-in.
     std::optional<LoginResponseMessage> StoreLogin(const WebAnswer& answer);
 

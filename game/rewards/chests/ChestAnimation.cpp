@@ -13,7 +13,6 @@
 COMPONENT(ChestAnimation);
 
 static constexpr float LID_DELAY = 0.46f;  // seconds after the burst
-static constexpr float FINISH_DELAY = 1.5f;
 static constexpr float EFFECT_SECONDS = 2;
 
 void ChestAnimation::Describe(Fields& fields) {
@@ -60,8 +59,8 @@ bool ChestAnimation::PlayChestAnimation(bool isFromStock, const Callback& onFini
     return true;
 }
 
-void ChestAnimation::Open(Callback callback) {
-    openingCopy = Clone(this, GUIManager::ChestTransform());
+void ChestAnimation::Open(Callback callback, Transform* place) {
+    openingCopy = Clone(this, place ? place : GUIManager::ChestTransform());
     openingCopy->onLidUp = std::move(callback);
     openingCopy->FlyFrom(*this);
     freeChestAnimation->Owner().SetActive(false);
@@ -80,14 +79,14 @@ void ChestAnimation::FlyFrom(const ChestAnimation& chest) {
     AudioManager::Instance()->PlaySingleAudioWithKey(openingSound);
 }
 
-void ChestAnimation::FreeChestAnimation_OnNotice(TrackEntry&, const std::string& notice) {
+void ChestAnimation::FreeChestAnimation_OnNotice(TrackEntry& entry, const std::string& notice) {
     EffectForEvent::Play(effectsForEvent, notice, EFFECT_SECONDS);
     VibrationManager::PlayVibration(VibrationType::ImpactLight);
     if (notice == "Open") {
         VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
-        EffectManager::Instance()->PlayEffectWith(openEffect, GUIManager::ChestTransform(), EFFECT_SECONDS, true);
+        EffectManager::Instance()->PlayEffectWith(openEffect, GetTransform().Parent(), EFFECT_SECONDS, true);
         Scheduler::CallMethodWithDelay(this, onLidUp, LID_DELAY);
-        Scheduler::CallMethodWithDelay(this, &ChestAnimation::FinishOpening, FINISH_DELAY);
+        Scheduler::CallMethodWithDelay(this, &ChestAnimation::FinishOpening, entry.animation->duration - entry.time);
     }
 }
 

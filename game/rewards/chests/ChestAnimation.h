@@ -32,8 +32,9 @@ public:
     // One from the player's stock, or a present. Calls back when the player has everything. False while another one
     // opens.
     bool PlayChestAnimation(bool isFromStock, const Callback& onFinished = {});
-    // Calls back when the lid is up, for whoever has decided what it holds. The chest itself stays away.
-    void Open(Callback onLidUp);
+    // Calls back when the lid is up, for whoever has decided what it holds. The chest itself stays away. Without a
+    // place, the copy flies to that beside the wheel.
+    void Open(Callback onLidUp, Transform* place = nullptr);
 
 protected:
     void OnEnable() override;
