@@ -11,6 +11,7 @@
 #include "Saved.h"
 #include "Scheduler.h"
 #include "ScreenFlow.h"
+#include "WebsocketsManager.h"
 
 COMPONENT(LevelManager);
 
@@ -126,7 +127,12 @@ void LevelManager::CreateLevel() {
     OnRestartLevel();
 }
 
+// An online match goes on without the player: the server learns of it as the connection ends.
 void LevelManager::LeaveBattle() {
+    if (WebsocketsManager::IsOnline()) {
+        WebsocketsManager::Instance()->Disconnect();
+        WebsocketsManager::Instance()->Connect();
+    }
     LastLevelType = currentLevelType;
     LastLevelResultType = ResultScreenType::None;
     GameManager::Instance()->SetCurrentGameState(GameState::Menu);

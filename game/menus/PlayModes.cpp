@@ -2,6 +2,8 @@
 
 #include "Constant.h"
 #include "GUILayoutCell.h"
+#include "GUIManager.h"
+#include "KxApplicationVersionCamparator.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "ProgressManager.h"
@@ -81,7 +83,12 @@ void PlayModes::PlayVsFriendButton_OnClick() {
 }
 
 void PlayModes::PlayOnlinePvpButton_OnClick() {
-    if (TryEnter(*playOnlinePvp, Progress().IsOnlineModeUnlocked())) {
+    if (!TryEnter(*playOnlinePvp, Progress().IsOnlineModeUnlocked())) {
+        return;
+    }
+    if (KxApplicationVersionCamparator::IsCurrentGameVersionNotTheLatest()) {
+        GUIManager::ShowPopup(PopupType::MultiplayerUpdate);
+    } else {
         Progress().SetShouldViewPlayOnlineNotification(false);
         ChooseTankFor(LevelType::Multiplayer);
     }

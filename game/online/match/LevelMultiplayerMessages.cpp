@@ -114,7 +114,8 @@ void LevelMultiplayer::TakeMove(const MovementStateChangeMessage& message) {
 
 void LevelMultiplayer::TakeHealth(const TankHealthPointsMessage& message) {
     Tank* const tank = GetTankByID(message.DriverID);
-    if (tank && !WebsocketsManager::amIMasterPlayer) {
+    const bool isMastersWord = message.playerId == MultiplayerManager::Instance()->MasterPlayer().id;
+    if (tank && !WebsocketsManager::amIMasterPlayer && isMastersWord) {
         tank->ChangeForciblyHealthPoints(message.healthPoints);
     }
 }
