@@ -41,6 +41,14 @@ void MenuMusic::AudioManager_OnMusicChanged(bool isEnabled) {
     }
 }
 
+// It may have had a film with music of its own.
+void MenuMusic::GUIPopup_OnHide(GUIPopup* popup) {
+    if (isPlaying) {
+        AudioManager::Instance()->PlayMusicWithKey(musicKey);
+    }
+    Muffle(popup, false);
+}
+
 // A popup that opened in front of another one, or went before the next one came, changes nothing.
 void MenuMusic::Muffle(const GUIPopup* popup, bool isMuffled) {
     const GUIPopup* const active = GUIManager::ActivePopup();

@@ -17,7 +17,7 @@ protected:
 private:
     void AudioManager_OnMusicChanged(bool isEnabled);
     void GUIPopup_OnShow(GUIPopup* popup) { Muffle(popup, true); }
-    void GUIPopup_OnHide(GUIPopup* popup) { Muffle(popup, false); }
+    void GUIPopup_OnHide(GUIPopup* popup);
     static void Muffle(const GUIPopup* popup, bool isMuffled);
     void Play();
 

@@ -115,6 +115,7 @@ public:
     void SetIsEnabledVibration(bool value) { VibrationManager::SetIsEnabledVibration(value); }
 
     // Of this run.
+    static inline TimeSpan CheatedTime;  // by which the player's clock is known to be ahead
     int32_t CurrentSessionMatchesCount = 0;
     DateTime GameStartDateTime;
     std::vector<TankType> PlayedTanks;

@@ -1,5 +1,6 @@
 #include "ProposalManager.h"
 
+#include "AdvertisingManager.h"
 #include "ContentManager.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
@@ -34,11 +35,11 @@ void ProposalManager::Describe(Fields& fields) {
            battleCountForDailyMissionShow, sessionCountForDailyMissionShow, battlesForUpgradeButton,
            sessionsForUpgradeButton, hoursToShowUpgradeButton, battlesForDiamondMembershipButton,
            sessionsForDiamondMembershipButton, hoursToShowDiamondMembershipButton, minMatchesForStarterPack,
-           hoursNextPopupStarterPack, battlesForSubscription, settingsPopupViewCountForInterstitial,
-           matchesForInterstitialAfterSettings, arsenalScreenViewCountForInterstitial,
-           matchesForInterstitialAfterArsenal, resultCountForInterstitial, matchesForInterstialAfterResult,
-           inviteGemsReward, inviteCoinsReward, minutesFirstTimerChest, minutesSecondTimerChest, minutesThirdTimerChest,
-           minutesNextTimerChest);
+           hoursNextPopupStarterPack, battlesForSubscription, hoursToShowOfferWall, hoursToShowNextOfferWallProposal,
+           settingsPopupViewCountForInterstitial, matchesForInterstitialAfterSettings,
+           arsenalScreenViewCountForInterstitial, matchesForInterstitialAfterArsenal, resultCountForInterstitial,
+           matchesForInterstialAfterResult, inviteGemsReward, inviteCoinsReward, minutesFirstTimerChest,
+           minutesSecondTimerChest, minutesThirdTimerChest, minutesNextTimerChest);
 }
 
 TimeSpan ProposalManager::TimeNeed(TimeSpan wait, const DateTime& since) {
@@ -112,6 +113,40 @@ bool ProposalManager::IsStarterPackPopupAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
     return !progress.StarterPackBought() && progress.BattleCount() >= minMatchesForStarterPack &&
            TimeNeed(TimeSpan::FromHours(hoursNextPopupStarterPack), progress.LastPopupStarterPackDate()) == TimeSpan();
+}
+
+TimeSpan ProposalManager::PopupStarterPackTimer() {
+    return TimeNeed(TimeSpan(), ProgressManager::Instance()->PopupStarterPackTimerEnd());
+}
+
+bool ProposalManager::IsStarterPackProposalAvailable() const {
+    return IsStarterPackPopupAvailable() ||
+           (PopupStarterPackTimer() > TimeSpan() && !ProgressManager::Instance()->StarterPackBought());
+}
+
+void ProposalManager::BeginStarterPackProposal() {
+    if (PopupStarterPackTimer() == TimeSpan()) {
+        ProgressManager::Instance()->SetPopupStarterPackTimerEnd(DateTimeNowWithOffSet() +
+                                                                 TimeSpan::FromHours(STARTERPACK_COUNTDOWN_TIMER));
+    }
+}
+
+void ProposalManager::EndStarterPackProposal() {
+    ProgressManager& progress = *ProgressManager::Instance();
+    progress.SetLastPopupStarterPackDate(DateTimeNowWithOffSet());
+    progress.SetPopupStarterPackTimerEnd(DateTimeNowWithOffSet());
+}
+
+// Who has bought something is left in peace.
+bool ProposalManager::IsOfferWallAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return AdvertisingManager::Instance()->IsOfferwallAvailable() && !progress.IsAnyPurchaseAccomplish() &&
+           TimeNeed(TimeSpan::FromHours(hoursToShowOfferWall), progress.OfferWallFirstDate()) == TimeSpan();
+}
+
+bool ProposalManager::IsOfferWallProposalAvailable() const {
+    return IsOfferWallAvailable() && TimeNeed(TimeSpan::FromHours(hoursToShowNextOfferWallProposal),
+                                              ProgressManager::Instance()->LastOfferWallProposalDate()) == TimeSpan();
 }
 
 // Free chests

@@ -19,6 +19,8 @@ class ProposalManager : public SingletonComponent<ProposalManager> {
 public:
     void Describe(Fields& fields);
 
+    static constexpr double STARTERPACK_COUNTDOWN_TIMER = 1.5;  // hours in which it is offered
+
     static inline std::map<ProposalType, ProposalRule> rules;
     // Once a second, while nothing is being opened: the text of the menu's timer, and its offer.
     static inline Event<const std::string&, ProposalType> ProposalTimeChange;
@@ -40,6 +42,8 @@ public:
     int32_t minMatchesForStarterPack = 6;
     int32_t hoursNextPopupStarterPack = 24;
     int32_t battlesForSubscription = 4;
+    int32_t hoursToShowOfferWall = 48;  // after the menu first asked for it
+    int32_t hoursToShowNextOfferWallProposal = 72;
 
     // Advertisements come after every so many views, from some battle on. 0 is only before the first view, -1 is each
     // time.
@@ -83,6 +87,15 @@ public:
     bool IsUpgradeButtonAvailable() const;
     bool IsDiamondMemvershipButtonAvailable() const;
     bool IsStarterPackPopupAvailable() const;
+    // Also while the time runs that its last offer has left.
+    bool IsStarterPackProposalAvailable() const;
+    static TimeSpan PopupStarterPackTimer();
+    // Its time begins, unless it runs already.
+    static void BeginStarterPackProposal();
+    // The next one comes some hours later.
+    static void EndStarterPackProposal();
+    bool IsOfferWallAvailable() const;
+    bool IsOfferWallProposalAvailable() const;
     bool IsTimerChestAvailable() const;
     TimeSpan TimerChestTimeNeed() const;
 

@@ -1,6 +1,7 @@
 #include "KxStoreManager.h"
 
 #include "CustomDebug.h"
+#include "KxNetworkHelper.h"
 
 void KxStoreManager::RequestProducts(const std::vector<std::string>& productIDs) {
     if (store) {
@@ -29,6 +30,23 @@ void KxStoreManager::RestorePurchases() {
     }
     CustomDebug::LogWarning("KxStoreManager.RestorePurchases() - 跳过恢复购买");
     OnRestoreComplete(false);
+}
+
+void KxStoreManager::SendSubscriptionPurchaseEvent(const std::string& productId, const std::string& transactionId,
+                                                   bool isOnStart) {
+    if (!store) {
+        CustomDebug::LogWarning("KxStoreManager.SendSubscriptionPurchaseEvent() - 跳过订阅购买事件: {}", productId);
+        return;
+    }
+    const StoreProduct product = store->Product(productId);
+    SubscriptionVerificationRequestValues values;
+    values.priceValue = product.realPrice;
+    values.currency = product.priceCurrencyCode;
+    values.countryCode = product.countryCode;
+    values.productId = productId;
+    values.transactionId = transactionId;
+    values.onStart = isOnStart;
+    KxNetworkHelper::Instance()->SendSubscriptionPurchaseEvent(std::move(values));
 }
 
 // The price is a key of the texts: an invitation to take the goods right now.

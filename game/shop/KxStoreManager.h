@@ -20,6 +20,9 @@ public:
     static void RequestProducts(const std::vector<std::string>& productIDs);
     static void PurchaseProduct(const std::string& productID, const std::string& rewardID);
     static void RestorePurchases();
+    // Lets the makers' server check what was paid for a membership; at the start of the game, or after a purchase.
+    static void SendSubscriptionPurchaseEvent(const std::string& productId, const std::string& transactionId,
+                                              bool isOnStart);
 
     static StoreProduct Product(const std::string& productID);
     static bool IsSubscriptionTrial(const std::string& productID);

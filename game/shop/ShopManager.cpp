@@ -132,6 +132,8 @@ void ShopManager::KxStoreManager_OnPurchaseFailed(const std::string& productID, 
     }
 }
 
+static bool IsMembership(const StoreItem& item) { return dynamic_cast<const SubscriptionStoreItem*>(&item); }
+
 void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo& info) {
     StoreItem* const item = GetStoreItemByBundleID(info.productID);
     if (!item) {
@@ -144,8 +146,7 @@ void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo
         WriteEarlyPurchases(purchases);
         return;
     }
-    const bool isMembership = dynamic_cast<SubscriptionStoreItem*>(item);
-    NotifyOfPurchaseSuccessful(*item, isMembership ? KxTransactionState::Purchased : info.transactionState,
+    NotifyOfPurchaseSuccessful(*item, IsMembership(*item) ? KxTransactionState::Purchased : info.transactionState,
                                info.validationState);
 }
 
@@ -166,6 +167,9 @@ void ShopManager::CompleteEarlyPurchases() {
     for (const PurchaseCallbackInfo& info : purchases) {
         if (isKnown(info)) {
             KxStoreManager_OnPurchaseSuccessful(info);
+            if (IsMembership(*GetStoreItemByBundleID(info.productID))) {
+                KxStoreManager::SendSubscriptionPurchaseEvent(info.productID, info.transactionID, false);
+            }
         }
     }
 }

@@ -3,11 +3,9 @@
 #include "EffectManager.h"
 #include "GUIManager.h"
 #include "KxStoreManager.h"
-#include "LocalisationManager.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalPopups.h"
-#include "StarterPackStoreItem.h"
 
 COMPONENT(StarterPackPopup);
 
@@ -19,30 +17,16 @@ static const BeforeFirstScene CONNECT([] {
 
 void StarterPackPopup::Describe(Fields& fields) {
     GUIShopPopup::Describe(fields);
-    FIELDS(timer, timerText, coinsReward, gemsReward, chestsReward, pictureWithChests, pictureWithoutChests, leftRoot,
-           rightRoot);
+    FIELDS(timer, timerText, leftRoot, rightRoot);
 }
 
 void StarterPackPopup::Start() {
     EffectManager::Instance()->PlayEffectWith(EffectType::LeftStarterPack, leftRoot, false);
     EffectManager::Instance()->PlayEffectWith(EffectType::RightStarterPack, rightRoot, false);
-    if (const auto* const pack = dynamic_cast<StarterPackStoreItem*>(items.front()->Item())) {
-        coinsReward->text = std::to_string(pack->coinsReward);
-        gemsReward->text = std::to_string(pack->gemsReward);
-        chestsReward->text =
-            fmt::format("{} {}", pack->numberOfChests,
-                        LocalisationManager::LocalizedStringOrSource("ui.screen.shop.starterpack.chests.description1"));
-        // They are for those who pay money.
-        const bool hasChests = !KxStoreManager::SkipInDevelopment();
-        chestsReward->Owner().SetActive(hasChests);
-        pictureWithChests->SetActive(hasChests);
-        pictureWithoutChests->SetActive(!hasChests);
-    }
 }
 
 void StarterPackPopup::LateUpdate() {
-    const TimeSpan left =
-        ProgressManager::Instance()->PopupStarterPackTimerEnd() - ProposalManager::DateTimeNowWithOffSet();
+    const TimeSpan left = ProposalManager::PopupStarterPackTimer();
     timer->SetActive(left > TimeSpan());
     timerText->text = ProposalManager::Instance()->GetProposalTimeString(left);
 }
@@ -52,6 +36,10 @@ void StarterPackPopup::BeginShow(Callback onFinished, bool immediately, float de
     if (!progress.IsShowFirstPopupStarterPack()) {
         progress.SetIsShowFirstPopupStarterPack(true);
         ShowFirstStarterPackPopup();
+    }
+    // Who closes it finds the pack in the chest shop for a while, where there is a store.
+    if (!KxStoreManager::SkipInDevelopment()) {
+        ProposalManager::BeginStarterPackProposal();
     }
     GUIShopPopup::BeginShow(std::move(onFinished), immediately, delay);
 }

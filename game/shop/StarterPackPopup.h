@@ -11,10 +11,6 @@ public:
 
     Ref<SceneObject> timer;  // there while it runs
     Ref<SpriteTextMesh> timerText;
-    Ref<SpriteTextMesh> coinsReward;
-    Ref<SpriteTextMesh> gemsReward;
-    Ref<SpriteTextMesh> chestsReward;
-    Ref<SceneObject> pictureWithChests, pictureWithoutChests;
     Ref<Transform> leftRoot, rightRoot;  // of the lights at its sides
 
 protected:

@@ -1,6 +1,7 @@
 #include "StarterPackStoreItem.h"
 
 #include "ProgressManager.h"
+#include "ProposalManager.h"
 
 COMPONENT(StarterPackStoreItem);
 
@@ -12,6 +13,7 @@ void StarterPackStoreItem::Describe(Fields& fields) {
 void StarterPackStoreItem::GiveAway() {
     ProgressManager::Instance()->AddCoins(coinsReward);
     ProgressManager::Instance()->AddGems(gemsReward);
+    ProposalManager::EndStarterPackProposal();
 }
 
 void StarterPackStoreItem::PurchaseComplete(KxTransactionState state, KxPurchaseValidationState validation) {

@@ -4,7 +4,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "KxStoreManager.h"
-#include "ProgressServices.h"
+#include "ProgressManager.h"
 #include "Scheduler.h"
 #include "ShopManager.h"
 #include "UserPropertyKeys.h"
@@ -25,6 +25,7 @@ void SubscriptionManager::Describe(Fields& fields) { FIELDS(coinsForDay, gemsFor
 void SubscriptionManager::OnEnable() {
     Listen(GameManager::OnGameStateChanged, &SubscriptionManager::GameManager_OnGameStateChanged);
     Listen(ShopManager::OnPurchaseSuccessful, &SubscriptionManager::ShopManager_OnPurchaseSuccessful);
+    Listen(ShopManager::OnItemsRecieved, &SubscriptionManager::ShopManager_OnItemsRecieved);
 }
 
 void SubscriptionManager::Start() {
@@ -34,7 +35,8 @@ void SubscriptionManager::Start() {
 }
 
 DateTime SubscriptionManager::CheckedDate() {
-    return std::max(Clock::UtcNow(), CustomPrefs::GetDateTime("last_real_utc_date", DateTime::Min()));
+    return std::max(Clock::UtcNow() - ProgressManager::CheatedTime,
+                    CustomPrefs::GetDateTime("last_real_utc_date", DateTime::Min()));
 }
 
 std::string SubscriptionManager::ActiveSubscription() const {
@@ -91,6 +93,14 @@ void SubscriptionManager::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool
     if (dynamic_cast<SubscriptionStoreItem*>(item)) {
         UpdateSubscriptionUserProperty();
         OfferRewardSoon();
+    }
+}
+
+// The store tells its prices again and again, but a membership is verified once for each start.
+void SubscriptionManager::ShopManager_OnItemsRecieved() {
+    const std::string product = ActiveSubscription();
+    if (!product.empty() && !std::exchange(isVerified, true)) {
+        KxStoreManager::SendSubscriptionPurchaseEvent(product, "", true);
     }
 }
 

@@ -35,9 +35,12 @@ private:
 
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored);
+    void ShopManager_OnItemsRecieved();
     void OfferRewardSoon();
     void OfferReward() const;
     std::string CurrentSubscriptionNameUserProperty() const;
     void UpdateSubscriptionUserProperty();
     void CheckActiveSubscription();
+
+    bool isVerified = false;
 };

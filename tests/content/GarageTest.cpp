@@ -17,6 +17,7 @@
 #include "ProgressManager.h"
 #include "RoomScreen.h"
 #include "SelectTankScreen.h"
+#include "ShopScreen.h"
 #include "WholeGame.h"
 
 namespace {
@@ -154,6 +155,7 @@ TEST_F(GarageTest, ScreensWithoutAnEntranceCanBeSeenAndLeft) {
     } cases[] = {
         {GameState::Garage, [](GUIScreen& screen) { return dynamic_cast<GarageScreen&>(screen).chooseButton; }},
         {GameState::Arsenal, [](GUIScreen& screen) { return dynamic_cast<ArsenalScreen&>(screen).backButton; }},
+        {GameState::Shop, [](GUIScreen& screen) { return dynamic_cast<ShopScreen&>(screen).backButton; }},
         {GameState::SelectTank, [](GUIScreen& screen) { return dynamic_cast<SelectTankScreen&>(screen).backButton; }},
     };
     for (const auto& [state, backButton] : cases) {

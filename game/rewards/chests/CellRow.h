@@ -17,10 +17,13 @@ public:
         Arrange();
         return cell;
     }
+    // The others close the gap.
+    void Remove(SceneObject& cell);
     void Clear();
 
 private:
-    void Arrange();
+    // In so many seconds.
+    void Arrange(float duration = 0);
 
     std::vector<Ref<SceneObject>> cells;
 };

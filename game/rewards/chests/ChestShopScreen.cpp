@@ -11,7 +11,7 @@ COMPONENT(ChestShopScreen);
 void ChestShopScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
     FIELDS(chests, cards, activeSprite, inactiveSprite, activeLabelColor, inactiveLabelColor, freeChestCellTemplate,
-           chestCellTemplate, cardScrollItemTemplate, cardsTimerLabel, notificationGO, backButton);
+           chestCellTemplate, cardScrollItemTemplate, offerTemplates, cardsTimerLabel, notificationGO, backButton);
 }
 
 void ChestShopScreen::OnEnable() {
@@ -27,6 +27,11 @@ void ChestShopScreen::Start() {
     chests.row->Add(freeChestCellTemplate);
     for (const ChestInfo& chest : ContentManager::Instance()->allChestsInfo) {
         chests.row->Add(chestCellTemplate)->Init(chest);
+    }
+    for (const Ref<ChestShopOffer>& offer : offerTemplates) {
+        if (offer->IsAvailable()) {
+            offers.emplace_back(chests.row->Add(offer));
+        }
     }
     InitializeCardSlots();
     ChangeLayoutersVisibility(!ShouldBeginWithCards());
@@ -81,7 +86,24 @@ void ChestShopScreen::CardsManager_OnCardsStatesChanged() {
     ChangeNotificationLayouterVisibility();
 }
 
+void ChestShopScreen::RemoveOldOffers() {
+    const size_t oldCount = std::erase_if(offers, [this](const Ref<ChestShopOffer>& offer) {
+        if (offer->IsAvailable()) {
+            return false;
+        }
+        chests.row->Remove(offer->Owner());
+        return true;
+    });
+    if (oldCount > 0) {
+        // What was bought may have brought chests.
+        for (ChestScrollItem* const cell : Owner().GetAllInChildren<ChestScrollItem>(true)) {
+            cell->RefreshCountOfAvailableChests();
+        }
+    }
+}
+
 void ChestShopScreen::Update() {
+    RemoveOldOffers();
     const int seconds = CardsManager::Instance()->CurrentCardsTimerInSeconds();
     cardsTimerLabel->text = fmt::format("{} {}:{:02}:{:02}",
                                         LocalisationManager::LocalizedStringOrSource("ui.screen.chestshop.timer.cards"),

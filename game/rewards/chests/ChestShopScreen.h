@@ -3,6 +3,7 @@
 #include "CardShopScrollItem.h"
 #include "CellRow.h"
 #include "ChestScrollItem.h"
+#include "ChestShopOffer.h"
 #include "FreeChestScrollItem.h"
 #include "GUIScreen.h"
 #include "MenuEvents.h"
@@ -28,8 +29,9 @@ public:
     Ref<FreeChestScrollItem> freeChestCellTemplate;
     Ref<ChestScrollItem> chestCellTemplate;
     Ref<CardShopScrollItem> cardScrollItemTemplate;
-    Ref<SpriteTextMesh> cardsTimerLabel;  // until there are new ones
-    Ref<SceneObject> notificationGO;      // marks the tab of the cards
+    std::vector<Ref<ChestShopOffer>> offerTemplates;  // behind the chests, while they hold
+    Ref<SpriteTextMesh> cardsTimerLabel;              // until there are new ones
+    Ref<SceneObject> notificationGO;                  // marks the tab of the cards
     Ref<SpriteUIItem> backButton;
 
 protected:
@@ -44,7 +46,10 @@ private:
     void BackButton_OnClick();
     void CardsManager_OnCardsStatesChanged();
     void InitializeCardSlots();
+    void RemoveOldOffers();
     void ChangeLayoutersVisibility(bool areChestsVisible);
     void ChangeNotificationLayouterVisibility();
     static bool ShouldBeginWithCards();
+
+    std::vector<Ref<ChestShopOffer>> offers;
 };

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ProgressManager.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
 
@@ -68,6 +69,11 @@ TEST_F(SubscriptionManagerTest, SettingTheClockBackBringsNoMembershipBack) {
     CustomPrefs::SetDateTime("last_real_utc_date", At(7));
     Clock::Set(At(3));
     EXPECT_FALSE(membership->IsSubscriptionActive()) << "a clock that was set back";
+    CustomPrefs::DeleteAll();
+    Clock::Set(At(9));
+    ProgressManager::CheatedTime = TimeSpan::FromDays(3);
+    EXPECT_TRUE(membership->IsSubscriptionActive()) << "a clock that runs ahead";
+    ProgressManager::CheatedTime = {};
 }
 
 }  // namespace

@@ -1,0 +1,65 @@
+#include "ShopCounter.h"
+
+#include "NoNetworkPopup.h"
+#include "ShopManager.h"
+#include "WebRequest.h"
+
+COMPONENT(ShopCounter);
+
+void ShopCounter::Describe(Fields& fields) { FIELDS(items, loadingAnimation); }
+
+void ShopCounter::OnEnable() {
+    for (GUIStoreItemInfo* const info : items) {
+        Listen(info->button->OnBuyButtonClick, &ShopCounter::BuyButton_OnBuyButtonClick);
+    }
+    Listen(ShopManager::OnPurchaseSuccessful, &ShopCounter::ShopManager_OnPurchaseSuccessful);
+    Listen(ShopManager::OnPurchaseFailed, &ShopCounter::ShopManager_OnPurchaseFailed);
+    Listen(ShopManager::OnItemsRecieved, &ShopCounter::CheckPrices);
+    CheckPrices();
+}
+
+void ShopCounter::CheckPrices() {
+    for (GUIStoreItemInfo* const info : items) {
+        info->CheckPrice();
+    }
+}
+
+void ShopCounter::Celebrate(const StoreItem& item) {
+    for (GUIStoreItemInfo* const info : items) {
+        if (info->Item() == &item) {
+            info->Celebrate();
+        }
+    }
+}
+
+void ShopCounter::BuyButton_OnBuyButtonClick(const std::string& storeItemID) {
+    StoreItem* const item = ShopManager::Instance()->GetStoreItemByID(storeItemID);
+    if (!item) {
+        Log::Error("{}: the shop has no {}", Owner().name, storeItemID);
+        return;
+    }
+    if (!WebRequest::IsNetworkReachable()) {
+        NoNetworkPopup::Open();
+        return;
+    }
+    currentItem = item;
+    loadingAnimation->SetActive(true);
+    item->Buy([this, item](bool isGivenAway) {
+        loadingAnimation->SetActive(false);
+        if (isGivenAway) {
+            item->GiveAway();
+            Celebrate(*item);
+        }
+    });
+}
+
+void ShopCounter::ShopManager_OnPurchaseFailed(StoreItem* item) {
+    if (item == currentItem) {
+        loadingAnimation->SetActive(false);
+    }
+}
+
+void ShopCounter::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool) {
+    loadingAnimation->SetActive(false);
+    Celebrate(*item);
+}
