@@ -8,7 +8,9 @@ struct ScriptedStore : IStore {
     void RequestProducts(const std::vector<std::string>&) override {}
     void PurchaseProduct(const std::string& productID, const std::string&) override { asked.push_back(productID); }
     void RestorePurchases() override {}
-    StoreProduct Product(const std::string&) const override { return {isOpen, isOpen ? "0.99" : "", "", "", ""}; }
+    StoreProduct Product(const std::string&) const override {
+        return isOpen ? StoreProduct{true, "0.99", "0.99", "USD", "US"} : StoreProduct();
+    }
     bool IsSubscriptionTrial(const std::string&) const override { return isTrialFree; }
     SubscriptionResult SubscriptionForDate(const DateTime& date) const override {
         for (const SubscriptionResult& membership : memberships) {

@@ -1,29 +1,19 @@
 #pragma once
 
 #include "GUIPopup.h"
-#include "GUIStoreItemInfo.h"
+#include "ShopCounter.h"
 
-// Sells items of the shop. One purchase at a time.
+// Sells items of the shop, and goes when there is nothing more to buy in it.
 class GUIShopPopup : public GUIPopup {
 public:
     void Describe(Fields& fields);
 
-    std::vector<Ref<GUIStoreItemInfo>> items;
-    Ref<SceneObject> loadingAnimation;  // while a purchase goes on
+    Ref<ShopCounter> counter;
 
 protected:
     void OnEnable() override;
     void BeginShow(Callback onFinished, bool immediately, float delay) override;
 
-    virtual void BuyButton_OnBuyButtonClick(const std::string& storeItemID);
-    virtual void ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored);
-    virtual void ShopManager_OnPurchaseFailed(StoreItem* item);
-
 private:
-    void CheckPrices();
-    void Celebrate(const StoreItem& item);
-    void HideSoon();
-
-    Ref<StoreItem> currentItem;
-    bool isSoldOut = false;  // it goes in a moment
+    void ShopCounter_OnSold(const StoreItem& item, bool isGivenAway);
 };

@@ -1,6 +1,7 @@
 #include "KxStoreManager.h"
 
 #include "CustomDebug.h"
+#include "DeviceInfo.h"
 #include "KxNetworkHelper.h"
 
 void KxStoreManager::RequestProducts(const std::vector<std::string>& productIDs) {
@@ -43,6 +44,7 @@ void KxStoreManager::SendSubscriptionPurchaseEvent(const std::string& productId,
     values.priceValue = product.realPrice;
     values.currency = product.priceCurrencyCode;
     values.countryCode = product.countryCode;
+    values.osVersion = DeviceInfo::OperationSystemVersion();
     values.productId = productId;
     values.transactionId = transactionId;
     values.onStart = isOnStart;

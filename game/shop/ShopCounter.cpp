@@ -49,6 +49,7 @@ void ShopCounter::BuyButton_OnBuyButtonClick(const std::string& storeItemID) {
         if (isGivenAway) {
             item->GiveAway();
             Celebrate(*item);
+            OnSold(*item, true);
         }
     });
 }
@@ -62,4 +63,7 @@ void ShopCounter::ShopManager_OnPurchaseFailed(StoreItem* item) {
 void ShopCounter::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool) {
     loadingAnimation->SetActive(false);
     Celebrate(*item);
+    if (item == currentItem) {
+        OnSold(*item, false);
+    }
 }

@@ -10,11 +10,14 @@ public:
     std::vector<Ref<GUIStoreItemInfo>> items;
     Ref<SceneObject> loadingAnimation;  // while a purchase goes on
 
+    Event<const StoreItem&, bool> OnSold;  // whether it was given away
+
+    void CheckPrices();
+
 protected:
     void OnEnable() override;
 
 private:
-    void CheckPrices();
     void Celebrate(const StoreItem& item);
     void BuyButton_OnBuyButtonClick(const std::string& storeItemID);
     void ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored);

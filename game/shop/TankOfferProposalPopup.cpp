@@ -21,6 +21,7 @@ void TankOfferProposalPopup::Describe(Fields& fields) {
 void TankOfferProposalPopup::OnEnable() {
     GUIShopPopup::OnEnable();
     Listen(ShopManager::OnItemsRecieved, &TankOfferProposalPopup::ShowSale);
+    Listen(ShopManager::OnPurchaseSuccessful, &TankOfferProposalPopup::ShopManager_OnPurchaseSuccessful);
 }
 
 // Each tank is offered once.
@@ -35,7 +36,7 @@ static void RememberOffer(TankType tank) {
 void TankOfferProposalPopup::BeginShow(Callback onFinished, bool immediately, float delay) {
     const TankOfferStoreItem* const offer = TankOfferManager::LastTankOfferStoreItem();
     if (offer) {
-        items.front()->button->currentShopItemID = offer->ShopItemID();
+        counter->items.front()->button->currentShopItemID = offer->ShopItemID();
     }
     GUIShopPopup::BeginShow(std::move(onFinished), immediately, delay);
     if (const GUITank* const tank = offer ? ContentManager::Instance()->GetTankByType(offer->tankType) : nullptr) {
@@ -105,8 +106,7 @@ void TankOfferProposalPopup::Update() {
     tankOfferTimerLabel->text = TankOfferManager::Instance()->TankOfferTimeString();
 }
 
-void TankOfferProposalPopup::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored) {
-    GUIShopPopup::ShopManager_OnPurchaseSuccessful(item, isRestored);
+void TankOfferProposalPopup::ShopManager_OnPurchaseSuccessful(StoreItem* item, bool) {
     if (item == TankOfferManager::LastTankOfferStoreItem()) {
         TankOfferManager::Instance()->CelebratePurchase();
     }

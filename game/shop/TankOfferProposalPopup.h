@@ -24,9 +24,9 @@ protected:
     void Update() override;
     void BeginShow(Callback onFinished, bool immediately, float delay) override;
     void CloseButton_OnClick() override;
-    void ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored) override;
 
 private:
+    void ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored);
     void ShowTank(const GUITank& tank);
     void ShowItems(const GUITank& tank, const TankOfferStoreItem& offer);
     void ShowSale();

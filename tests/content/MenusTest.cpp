@@ -299,8 +299,8 @@ TEST_F(MenusTest, EachTapInTheShopBringsOnePack) {
     for (const PopupType type : {PopupType::ShopCoinsPopup, PopupType::ShopGemsPopup}) {
         const auto& popup = *GUIManager::ShowPopup<GUIShopPopup>(type);
         Run(1);
-        ASSERT_EQ(popup.items.size(), 4u);
-        for (GUIStoreItemInfo* const info : popup.items) {
+        ASSERT_EQ(popup.counter->items.size(), 4u);
+        for (GUIStoreItemInfo* const info : popup.counter->items) {
             const auto* const pack = dynamic_cast<PackStoreItem*>(info->Item());
             ASSERT_TRUE(pack) << info->Owner().name;
             EXPECT_EQ(info->contentLabel->text, std::to_string(pack->StoreItemContentCount()));
@@ -321,7 +321,7 @@ TEST_F(MenusTest, EachTapInTheShopBringsOnePack) {
 TEST_F(MenusTest, AStarterPackIsGivenAwayOnce) {
     const auto& popup = *GUIManager::ShowPopup<GUIShopPopup>(PopupType::StarterPack);
     Run(1);
-    const GUIShopBuyButton* const button = popup.items.front()->button;
+    const GUIShopBuyButton* const button = popup.counter->items.front()->button;
     Tap(button);
     Tap(button);
     Run(2);
