@@ -1,7 +1,9 @@
 #include "KxStoreManager.h"
 
 #include "CustomDebug.h"
+#include "DeviceIdentifiers.h"
 #include "DeviceInfo.h"
+#include "KxAppsflyerManager.h"
 #include "KxNetworkHelper.h"
 
 void KxStoreManager::RequestProducts(const std::vector<std::string>& productIDs) {
@@ -41,6 +43,7 @@ void KxStoreManager::SendSubscriptionPurchaseEvent(const std::string& productId,
     }
     const StoreProduct product = store->Product(productId);
     SubscriptionVerificationRequestValues values;
+    values.appsFlyerId = KxAppsflyerManager::KxAppsFlyerGetAppsFlyerUID();
     values.priceValue = product.realPrice;
     values.currency = product.priceCurrencyCode;
     values.countryCode = product.countryCode;
@@ -48,7 +51,10 @@ void KxStoreManager::SendSubscriptionPurchaseEvent(const std::string& productId,
     values.productId = productId;
     values.transactionId = transactionId;
     values.onStart = isOnStart;
-    KxNetworkHelper::Instance()->SendSubscriptionPurchaseEvent(std::move(values));
+    DeviceIdentifiers::requestAdvertisingId([values](const std::string& id, bool isTrackingAllowed) mutable {
+        values.idfa = isTrackingAllowed ? id : "";
+        KxNetworkHelper::Instance()->SendSubscriptionPurchaseEvent(std::move(values));
+    });
 }
 
 // The price is a key of the texts: an invitation to take the goods right now.

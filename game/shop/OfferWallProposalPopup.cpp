@@ -26,11 +26,11 @@ void OfferWallProposalPopup::OnEnable() {
 
 void OfferWallProposalPopup::BeginShow(Callback onFinished, bool immediately, float delay) {
     ProgressManager::Instance()->SetLastOfferWallProposalDate(ProposalManager::DateTimeNowWithOffSet());
-    AnalyticsManager::SendEvent("offerwall_popup_show");
+    AnalyticsManager::SendEvent(AnalyticsKeys::OFFERWALL_POPUP_SHOW);
     GUIPopup::BeginShow(std::move(onFinished), immediately, delay);
 }
 
 void OfferWallProposalPopup::CloseButton_OnClick() {
     GUIPopup::CloseButton_OnClick();
-    AnalyticsManager::SendEvent("offerwall_popup_skip");
+    AnalyticsManager::SendEvent(AnalyticsKeys::OFFERWALL_POPUP_SKIP);
 }

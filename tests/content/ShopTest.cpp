@@ -1,8 +1,12 @@
+#include "AdvertisingManager.h"
 #include "AudioManager.h"
 #include "ChestScrollItem.h"
 #include "FirstLaunchMembershipPopup.h"
 #include "GUIShopBuyButton.h"
+#include "KxTapjoyManager.h"
+#include "OfferWallRewardPopup.h"
 #include "ProgressManager.h"
+#include "ScriptedLibrary.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
 #include "WebRequest.h"
@@ -86,6 +90,36 @@ TEST_F(ShopTest, TheStarterPackIsOnOfferForAWhileAndComesBack) {
         Run(1);
         EXPECT_EQ(OfferNames(), isThere ? (Names{"starterpack", "noads"}) : Names{"noads"}) << hours;
     }
+}
+
+TEST_F(ShopTest, GemsOfTheOfferWallCanBeClaimedUntilTheyArePaid) {
+    ScriptedLibrary phone;
+    KxTapjoyManager::SetUserConsent(true);
+    KxTapjoyManager::Initialize();
+    AdvertisingManager::OnOfferwallRewardReady(125);
+    Run(1);
+    const auto& popup = dynamic_cast<OfferWallRewardPopup&>(*GUIManager::ActivePopup());
+    const SceneObject& wayOut = popup.closeButton->Owner();
+    EXPECT_EQ(popup.rewardTextMesh->text, "+125");
+    EXPECT_FALSE(wayOut.IsActive());
+
+    for (const bool isReachable : {false, true}) {
+        WebRequest::SetNetworkReachable(isReachable);
+        Tap(popup.claimButton);
+        EXPECT_TRUE(GUIPopupManager::Instance()->AdditionalPopup());
+        EXPECT_TRUE(wayOut.IsActive()) << "he may come back later";
+        GUIPopupManager::Instance()->AdditionalPopup()->HideImmediately();
+    }
+    phone.callbacks["KxTapjoySetContentForPlacementCallbacks"].front()({true});
+    phone.calls.clear();
+    Tap(popup.claimButton);
+    Tap(popup.claimButton);
+    EXPECT_EQ(phone.calls, Names{"KxTapjoySpendCurrency(125)"});
+    KxTapjoyManager::OnTapjoySpendCurrency(125);
+    Run(1);
+    EXPECT_EQ(ProgressManager::Instance()->Gems(), 125);
+    EXPECT_FALSE(GUIManager::ActivePopup());
+    phone.callbacks["KxTapjoySetContentForPlacementCallbacks"].front()({false});  // other tests have no wall
 }
 
 // Whatever the player has chosen, and however it ends.
