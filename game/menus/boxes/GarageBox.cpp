@@ -17,14 +17,14 @@ void GarageBox::OnEnable() {
     Listen(GarageBoxManager::Instance()->Timer().OnTimerChanged, &GarageBox::Timer_OnTimerChanged);
 }
 
-void GarageBox::Init(int boxNumber) {
-    BoxNumber = boxNumber;
+void GarageBox::Init(int number) {
+    boxNumber = number;
     Refresh();
 }
 
 void GarageBox::Refresh() {
     GarageBoxManager& manager = *GarageBoxManager::Instance();
-    const Box box = manager.InitializeBoxWithNumber(BoxNumber);
+    const Box box = manager.InitializeBoxWithNumber(boxNumber);
     for (const auto& [state, root] : roots) {
         root->SetActive(state == box.state);
     }
@@ -41,9 +41,9 @@ void GarageBox::Refresh() {
 }
 
 void GarageBox::BoxButton_OnClick() {
-    if (GarageBoxManager::Instance()->InitializeBoxWithNumber(BoxNumber).state == GarageBoxState::None) {
+    if (GarageBoxManager::Instance()->InitializeBoxWithNumber(boxNumber).state == GarageBoxState::None) {
         GameManager::Instance()->SetCurrentGameState(GameState::Shop);
     } else if (auto* const popup = GUIManager::ShowPopup<BoxPopup>(PopupType::BoxPopup)) {
-        popup->ShowBox(BoxNumber);
+        popup->ShowBox(boxNumber);
     }
 }

@@ -17,7 +17,7 @@ public:
     Ref<SpriteTextMesh> lockedTimeLabel;
     Ref<SpriteTextMesh> timerLabel;
 
-    void Init(int boxNumber);
+    void Init(int number);
 
 protected:
     void OnEnable() override;
@@ -28,5 +28,5 @@ private:
     void Timer_OnTimerChanged(int) { Refresh(); }
     void Refresh();
 
-    int BoxNumber = 0;
+    int boxNumber = 0;
 };

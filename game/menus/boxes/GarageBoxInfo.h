@@ -8,7 +8,7 @@ enum class GarageBoxState {
     None = 0,  // no box
     Waiting = 1,
     Timer = 2,
-    Open = 3  // or rather: can be opened
+    Open = 3  // can be opened
 };
 
 // The numbers are those of the game server.

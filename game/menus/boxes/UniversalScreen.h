@@ -32,6 +32,6 @@ private:
     void ShowAccount();
     void SetIsNeedToHideSocialButton(bool value);
 
-    bool isNeedToHideSocialButton = false;
+    bool isNeedToHideSocialButton = false;  // the way back takes its place
     GameState previousGameState = GameState::Menu;
 };
