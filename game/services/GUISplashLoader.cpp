@@ -27,11 +27,14 @@ void GUISplashLoader::OnEnable() {
 
 void GUISplashLoader::Fit() {
     const KxSplashManager::SplashData data = KxSplashManager::GetSplashData();
-    const Vector2 half = data.newResolution / 2.0f;
+    const Vector2 half = data.texture ? data.newResolution / 2.0f : Vector2(0);
     SetMeshVertices({{-half.x, -half.y, 0}, {half.x, -half.y, 0}, {half.x, half.y, 0}, {-half.x, half.y, 0}});
     SetMeshUV({{0, 0}, {1, 0}, {1, 1}, {0, 1}});
     SetMeshTriangles({0, 1, 2, 0, 2, 3});
-    OwnMaterial().texture = data.texture;
+    const Ref<Texture> former = std::exchange(OwnMaterial().texture, data.texture);
+    if (former != data.texture) {
+        TextureManager::UnloadTexture(former);
+    }
 }
 
 // The screen comes behind a curtain, which nobody needs to see after this picture.
