@@ -21,17 +21,18 @@ void PrivacyReports::SendAgreement() {
 std::optional<PrivacyReport::Message> PrivacyReports::WriteAgreement() {
     const AcceptMessage message{KxPrivacySettings::Instance()->appID, idfa, DeviceIdentifiers::UniqueId(),
                                 PLATFORM_TYPE, records.IsUserConsentAvailable()};
-    return PrivacyReport::Message{"/user", Json::Serialize(message), [this, sent = idfa](const std::string& answer) {
-                                      const auto response = Json::Deserialize<AcceptResponseMessage>(answer);
-                                      if (!response || response->id.empty()) {
-                                          return false;
-                                      }
-                                      const CustomPrefs::Together together;
-                                      records.SetSavedIdfa(sent);
-                                      records.SetWasIdfaSavedOnServer(true);
-                                      records.SetUserId(response->id);
-                                      return true;
-                                  }};
+    const auto store = [this, sent = idfa](const std::string& answer) {
+        const auto response = Json::Deserialize<AcceptResponseMessage>(answer);
+        if (!response || response->id.empty()) {
+            return false;
+        }
+        const CustomPrefs::Together together;
+        records.SetSavedIdfa(sent);
+        records.SetWasIdfaSavedOnServer(true);
+        records.SetUserId(response->id);
+        return true;
+    };
+    return PrivacyReport::Message{"/user", Json::Serialize(message), store};
 }
 
 void PrivacyReports::SendIdfa() {
@@ -45,10 +46,11 @@ std::optional<PrivacyReport::Message> PrivacyReports::WriteIdfa() {
         return std::nullopt;
     }
     const AddIDFAMessage message{KxPrivacySettings::Instance()->appID, idfa, records.UserId()};
-    return PrivacyReport::Message{"/user/idfa", Json::Serialize(message), [this, sent = idfa](const std::string&) {
-                                      records.SetSavedIdfa(sent);
-                                      return true;
-                                  }};
+    const auto store = [this, sent = idfa](const std::string&) {
+        records.SetSavedIdfa(sent);
+        return true;
+    };
+    return PrivacyReport::Message{"/user/idfa", Json::Serialize(message), store};
 }
 
 void PrivacyReports::SendFirebaseId(const std::string& id) {
@@ -63,9 +65,9 @@ std::optional<PrivacyReport::Message> PrivacyReports::WriteFirebaseId() {
         return std::nullopt;
     }
     const AddFirebaseIdMessage message{firebaseId, records.UserId()};
-    return PrivacyReport::Message{"/user/firebase", Json::Serialize(message),
-                                  [this, sent = firebaseId](const std::string&) {
-                                      records.SetSavedFirebaseId(sent);
-                                      return true;
-                                  }};
+    const auto store = [this, sent = firebaseId](const std::string&) {
+        records.SetSavedFirebaseId(sent);
+        return true;
+    };
+    return PrivacyReport::Message{"/user/firebase", Json::Serialize(message), store};
 }

@@ -1,5 +1,6 @@
 #include "SocialPopup.h"
 
+#include "AnalyticsKeys.h"
 #include "AnalyticsManager.h"
 #include "Browser.h"
 #include "EffectManager.h"
@@ -12,13 +13,15 @@
 #include "Scheduler.h"
 #include "WebRequest.h"
 
+using Keys = AnalyticsKeys::ParametersKeys;
+
 COMPONENT(SocialPopup);
 
 static constexpr float REWARD_DELAY = 0.2f;
 static const std::string PROMO_PLACEMENT = "periodical_show";
 
 static void SendEvent(std::string_view name, const Value::Members& parameters = {}) {
-    Value::Members all{{"minutes_in_game", ProgressManager::Instance()->TotalGameMinutes()}};
+    Value::Members all{{Keys::MINUTES_GAME, ProgressManager::Instance()->TotalGameMinutes()}};
     all.insert(all.end(), parameters.begin(), parameters.end());
     AnalyticsManager::SendEvent(name, all);
 }
@@ -43,6 +46,7 @@ void SocialPopup::ProcessOnClick() {
 }
 
 void SocialPopup::InitPopup(SocialPopupType type) {
+    ReturnEffect();
     currentPopuptType = type;
     handler = {};
     SetPopupState(type);
@@ -94,8 +98,7 @@ void SocialPopup::RewardInvitation() {
         progress.AddCoins(proposals.inviteCoinsReward);
     };
     Scheduler::CallMethodWithDelay(&progress, reward, REWARD_DELAY);
-    SendEvent(AnalyticsKeys::INVITE_COMPLETED,
-              {{AnalyticsKeys::ParametersKeys::IVITES_COUNT, progress.InvitesCount()}});
+    SendEvent(AnalyticsKeys::INVITE_COMPLETED, {{Keys::IVITES_COUNT, progress.InvitesCount()}});
     Hide();
 }
 
@@ -136,7 +139,7 @@ void SocialPopup::Subscribe() {
     }
     Scheduler::CallMethodWithDelay(
         &progress, [] { RouletteManager::Instance()->OpenChest(RouletteChestType::Simple); }, REWARD_DELAY);
-    SendEvent(AnalyticsKeys::INSTAGRAM_COMPLETED, {{AnalyticsKeys::ParametersKeys::INSTAGRAM_TYPE, account}});
+    SendEvent(AnalyticsKeys::INSTAGRAM_COMPLETED, {{Keys::INSTAGRAM_TYPE, account}});
     Hide();
 }
 
@@ -168,10 +171,14 @@ void SocialPopup::CloseButton_OnClick() {
     GUIPopup::CloseButton_OnClick();
 }
 
-// The effect has no end of its own.
 void SocialPopup::BeginHide(Callback onFinished, bool immediately, float delay) {
+    ReturnEffect();
+    GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
+}
+
+// It has no end of its own.
+void SocialPopup::ReturnEffect() {
     if (effect) {
         ObjectPoolHelper::ReturnToPool(std::exchange(effect, nullptr));
     }
-    GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
 }

@@ -56,6 +56,7 @@ private:
     void RewardInvitation();
     void Subscribe();
     void ProcessOnClick();
+    void ReturnEffect();
 
     SocialPopupType currentPopuptType = SocialPopupType::None;
     std::function<void()> handler;  // what the button of the content does

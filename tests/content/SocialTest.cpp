@@ -54,6 +54,7 @@ TEST_F(SocialTest, OnlyAnInvitationThatWasSentIsRewarded) {
 
 TEST_F(SocialTest, TheEffectOfASubscriptionGoesWithThePopup) {
     SocialPopup& popup = Open(SocialPopupType::InstagramFirst);
+    popup.InitPopup(SocialPopupType::InstagramSecond);
     EXPECT_EQ(popup.effectRoot->Children().size(), 1u);
     Tap(popup.closeButton);
     Run(0.5f);
