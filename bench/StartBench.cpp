@@ -38,8 +38,8 @@ double RunUntil(Application& application, const std::function<bool()>& isThere) 
     return SecondsSince(start);
 }
 
-// What a player waits for: first the picture of the start, beyond what an empty window takes, and after his tap the
-// menu. Each under 500 ms.
+// What a player waits for: the picture of the start, beyond what an empty window takes, the button on it, and after his
+// tap the menu. Each under 500 ms.
 // Without a graphics card, half of it is the colouring of pixels; the small window shows what is left without that.
 void OpeningTheGame(benchmark::State& state) {
     const int width = static_cast<int>(state.range(0)), height = static_cast<int>(state.range(1));
@@ -54,15 +54,16 @@ void OpeningTheGame(benchmark::State& state) {
                                  .contentFolder = BuiltContentFolder(),
                                  .playerFolder = std::filesystem::temp_directory_path() / "bench-player"});
         StartGame();
-        const World& world = application.GetWorld();
-        RunUntil(application, [&] { return world.FindFirst<SplashScreen>() != nullptr; });
         application.RunFrame();
         state.SetIterationTime(SecondsSince(start) - emptyWindow);
 
-        const SpriteUIItem& button = *world.FindFirst<SplashScreen>()->continueButton;
-        state.counters["reading"] = RunUntil(application, [&] { return button.Owner().IsActive(); });
+        const auto isButtonThere = [&] {
+            const SplashScreen* const splash = application.GetWorld().FindFirst<SplashScreen>();
+            return splash && splash->continueButton->IsActiveAndEnabled();
+        };
+        state.counters["button"] = RunUntil(application, isButtonThere);
         application.RunFrame();
-        world.FindFirst<SplashScreen>()->continueButton->SimulateClick();
+        application.GetWorld().FindFirst<SplashScreen>()->continueButton->SimulateClick();
         state.counters["menu"] = RunUntil(application, IsMenuInView);
     }
 }

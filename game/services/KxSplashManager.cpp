@@ -26,7 +26,7 @@ KxSplashManager::SplashData KxSplashManager::GetSplashData() {
     CustomDebug::Log("Loaded splash: {} : {} x {}", info->splashName, screen.y, screen.x);
     Texture* const texture =
         TextureManager::LoadTexture(fmt::format("images/loader-{}x{}", info->width, info->height), false);
-    const Vector2 size(texture->Width(), texture->Height());
+    const Vector2 size(info->width, info->height);  // the texture itself is still being read
     const float scale = std::min(size.x / screen.x, size.y / screen.y);
     return {texture, scale, size / scale};
 }

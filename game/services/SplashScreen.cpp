@@ -8,9 +8,10 @@ void SplashScreen::Describe(Fields& fields) { FIELDS(delayFade, nameMainScene, c
 
 Routine SplashScreen::LoadMainScene() {
     co_await Seconds(delayFade);
+    continueButton->Owner().SetActive(true);
+    co_await NextFrame();  // the button is seen before the reading, which takes a moment
     loadOperation = World::Current().LoadSceneInBackground(nameMainScene);
     loadOperation->isActivationAllowed = false;
-    continueButton->Owner().SetActive(true);
     Listen(continueButton->OnClick, &SplashScreen::OnContinueButtonClicked);
 }
 

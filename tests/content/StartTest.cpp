@@ -28,7 +28,7 @@ TEST_F(StartTest, EveryStartLeadsOverItsPictureToTheMenu) {
 }
 
 TEST_F(StartTest, ThePictureCoversAnyWindow) {
-    world->LoadScene("scenes/Splash");
+    world->LoadScene("scenes/health");
     for (const Vector2& window : {Vector2(1280, 720), {1600, 720}, {2560, 720}, {1024, 768}, {320, 240}}) {
         Screen::SetSize(static_cast<int>(window.x), static_cast<int>(window.y));
         Run(0.02f);
