@@ -65,7 +65,7 @@ void EmojiMessage::Describe(Fields& fields) {
 void MapInfoMessage::Describe(Fields& fields) {
     ActMessage::Describe(fields);
     FIELDS(BackgroundType, KeyFramePropertiesForCurve);
-    fields.Limit(&BackgroundType, 1, 3);
+    fields.Limit(&BackgroundType, 1, 3);  // those that have a landscape
     fields.AddCheck(this, &MapInfoMessage::Check);
 }
 
@@ -119,6 +119,13 @@ void GetBoxInfoMessage::Describe(Fields& fields) {
 void ShootingInfoMessage::Describe(Fields& fields) {
     ActMessage::Describe(fields);
     FIELDS(DriverID, WeaponNameKey);
+    fields.AddCheck(this, &ShootingInfoMessage::Check);
+}
+
+// Nobody writes what he likes on another player's screen.
+std::string ShootingInfoMessage::Check() const {
+    const std::vector<GUIWeapon>& weapons = ContentManager::Instance()->allWeapons;
+    return std::ranges::count(weapons, WeaponNameKey, &GUIWeapon::weaponName) > 0 ? "" : "there is no such weapon";
 }
 
 void PlayerOnlineMessage::Describe(Fields& fields) {

@@ -148,6 +148,9 @@ struct ShootingInfoMessage : ActMessage {
 
     std::string DriverID;
     std::string WeaponNameKey;
+
+private:
+    std::string Check() const;
 };
 
 struct PlayerOnlineMessage : ActMessage {

@@ -49,6 +49,10 @@ TEST_F(MessagesTest, OnlySoundRecordsAreTaken) {
                          {"key", "7777"},
                          {"unknown", "1"}});
 
+    ShootingInfoMessage name;
+    name.WeaponNameKey = "weapon.BigShot";
+    ExpectRefused(name, {{"WeaponNameKey", "\"You lose\""}});
+
     SyncMessage sync;
     sync.RandomSeeds.resize(START_RANDOM_SEED_COUNT);
     sync.LevelState = static_cast<int>(LevelState::FirstTeamTargeting);
