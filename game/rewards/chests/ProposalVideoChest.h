@@ -5,8 +5,6 @@
 // A chest that opens in its place, once a video was watched.
 class ProposalVideoChest : public AnimationProposalBase {
 public:
-    void Describe(Fields& fields) { AnimationProposalBase::Describe(fields); }
-
     void ReloadProposal() override;
     void OpenProposal() override;
 
