@@ -18,3 +18,8 @@ Material::Material(const Material& other)
 void Material::Describe(Fields& fields) {
     FIELDS(texture, textureOffset, textureScale, secondTexture, color, blend, mask, renderOrder);
 }
+
+bool Material::LooksLike(const Material& other) const {
+    return texture == other.texture && secondTexture == other.secondTexture && blend == other.blend &&
+           mask == other.mask && renderOrder == other.renderOrder;
+}

@@ -25,4 +25,7 @@ public:
     Blend blend = Blend::Alpha;
     Mask mask = Mask::None;
     int renderOrder = 0;  // among renderers of the same sorting order: lower is drawn first
+
+    // They differ at most in the colour and in the part of the texture.
+    bool LooksLike(const Material& other) const;
 };

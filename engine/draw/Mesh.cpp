@@ -1,5 +1,7 @@
 #include "Mesh.h"
 
+static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<Mesh>(); });
+
 const std::vector<uint32_t>& Mesh::Triangles(size_t subMesh) const {
     static const std::vector<uint32_t> NONE;
     return subMesh < triangles.size() ? triangles[subMesh] : NONE;

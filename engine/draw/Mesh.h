@@ -5,9 +5,12 @@
 #include "Color.h"
 #include "Resources.h"
 
-// Triangles that are written at run time. Texture coordinates run from 0 to 1, v upwards.
+// Triangles, written at run time or read from a JSON file with these fields. Texture coordinates run from 0 to 1, v
+// upwards.
 class Mesh : public Asset {
 public:
+    void Describe(Fields& fields) { FIELDS(vertices, uv, uv2, colors, triangles); }
+
     const std::vector<Vector3>& Vertices() const { return vertices; }
     const std::vector<Vector2>& UV() const { return uv; }
     const std::vector<Vector2>& UV2() const { return uv2; }

@@ -9,7 +9,6 @@ public:
 
     virtual tmBatchingType BatchingType() const = 0;
     virtual void SetBatchingType(tmBatchingType type) = 0;
-    virtual void SetForcedBatching(bool isForced) = 0;
     virtual void MarkMeshModified() = 0;
-    virtual void Rebuild() = 0;
+    virtual void MarkMaterialModified() = 0;
 };

@@ -86,9 +86,7 @@ Vector2 Sprite::OriginShare(const SpriteDefinition& sprite) const {
 }
 
 Rect Sprite::Place(const SpriteDefinition& sprite) const {
-    const int number = static_cast<int>(anchor);
-    const Vector2 share =
-        anchor == SpriteAnchor::Origin ? OriginShare(sprite) : Vector2(number % 3 * 0.5f, number / 3 * 0.5f);
+    const Vector2 share = anchor == SpriteAnchor::Origin ? OriginShare(sprite) : ShareOf(anchor);
     const Vector2 length = UnscaledSize(sprite) * XY(scale) * Vector2(flipX ? -1 : 1, flipY ? -1 : 1);
     return {-share.x * length.x, -share.y * length.y, length.x, length.y};
 }

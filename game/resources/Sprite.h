@@ -21,6 +21,11 @@ enum class SpriteAnchor {
     UpperRight = 8,
     Origin = 9,  // that of the drawing
 };
+// As shares of the width and height, from the lower left corner. The origin has none.
+inline Vector2 ShareOf(SpriteAnchor anchor) {
+    const int number = static_cast<int>(anchor);
+    return {number % 3 * 0.5f, number / 3 * 0.5f};
+}
 
 // A picture of a collection:
 //

@@ -52,9 +52,6 @@ IBatchObject* SpriteBaseMesh::BatchObject() {
     if (!batchObjectInitialized) {
         batchObjectInitialized = true;
         batchObject = Get<IBatchObject>();
-        if (batchObject) {
-            batchObject->SetForcedBatching(true);
-        }
     }
     return batchObject;
 }
@@ -81,7 +78,7 @@ void SpriteBaseMesh::MarkMeshModified() {
 
 void SpriteBaseMesh::MarkMaterialModified() {
     if (!UpdateBatchObjectIsActive() && BatchObjectIsActive()) {
-        batchObject->Rebuild();
+        batchObject->MarkMaterialModified();
     }
 }
 

@@ -7,6 +7,17 @@ class TiledSprite : public Sprite {
 public:
     void Describe(Fields& fields) { Sprite::Describe(fields); }
 
+    // The parts of the whole place and of the picture that belong together, as shares, for so many pictures.
+    template <class Lay>
+    static void ForEachTile(Vector2 count, Lay lay) {
+        for (float y = 0; y < count.y; ++y) {
+            for (float x = 0; x < count.x; ++x) {
+                const Vector2 part = glm::min(count - Vector2(x, y), Vector2(1.0f));
+                lay(Rect{x / count.x, y / count.y, part.x / count.x, part.y / count.y}, Rect{0, 0, part.x, part.y});
+            }
+        }
+    }
+
 protected:
     void Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const override;
     bool KeepsDetails() const override { return true; }

@@ -147,9 +147,8 @@ public:
         type = value;
         diary += value == tmBatchingType::None ? "off " : "on ";
     }
-    void SetForcedBatching(bool) override { diary += "forced "; }
     void MarkMeshModified() override { diary += "mesh "; }
-    void Rebuild() override { diary += "rebuild "; }
+    void MarkMaterialModified() override { diary += "material "; }
 
     tmBatchingType type = tmBatchingType::None;
     std::string diary;
@@ -167,5 +166,5 @@ TEST(SpriteBaseMesh, TellsWhoMergesItWhatChanged) {
     shape->SetMeshVertices({{1, 0, 0}});
     shape->SetCurrentMaterial(&second);
     shape->SetCurrentMaterial(nullptr);
-    EXPECT_EQ(merging->diary, "forced on mesh rebuild off ");
+    EXPECT_EQ(merging->diary, "on mesh material off ");
 }

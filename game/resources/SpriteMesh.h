@@ -2,11 +2,15 @@
 
 #include "Sprite.h"
 
-// A sprite that covers the mesh of its object instead of a rectangle. Its picture is one that repeats.
+// A sprite that covers a mesh instead of a rectangle. Texture coordinates from 0 to 1 span its picture; one that has a
+// texture for itself repeats beyond them.
 class SpriteMesh : public Sprite {
 public:
     void Describe(Fields& fields) { Sprite::Describe(fields); }
 
     Bounds GetBounds() const override { return MeshRenderer::GetBounds(); }
     void Draw(Batch& batch) override;
+
+private:
+    void CoverWith(const SpriteDefinition& picture);
 };

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "tmBatchObject.h"
+#include "tmBatchedInstance.h"
+
+// Merges the meshes of objects.
+class tmBatchingManager {
+public:
+    // With those of the same kind below `root` that look like it. None, and a message, for what can't be merged.
+    static tmBatchedInstance* BatchObject(tmBatchObject& part, Transform& root);
+    // All that is static below an object, for good: what it was made of is destroyed.
+    static void StaticBatch(SceneObject& root);
+};
