@@ -62,7 +62,7 @@ bool SpriteBaseMesh::BatchObjectIsActive() {
 
 // True when that changed something, which makes the batch anew by itself.
 bool SpriteBaseMesh::UpdateBatchObjectIsActive() {
-    const bool isActive = cachedMesh && CurrentMaterial();
+    const bool isActive = mesh && CurrentMaterial();
     if (!BatchObject() || isActive == BatchObjectIsActive()) {
         return false;
     }

@@ -23,11 +23,17 @@ protected:
         SceneObject* const object = SceneObject::Create("Part", &scenery->GetTransform());
         object->GetTransform().SetLocalPosition(place);
         object->GetTransform().SetLocalAngle(angle);
-        T* const part = object->Add<T>();
-        part->mesh = &square;
         tmBatchObject* const batchObject = object->Add<tmBatchObject>();
         batchObject->root = &scenery->GetTransform();
         batchObject->SetBatchingType(type);
+        T* const part = object->Add<T>();
+        if constexpr (std::is_same_v<T, SpriteMesh>) {
+            part->SetMeshVertices(square.Vertices());
+            part->SetMeshUV(square.UV());
+            part->SetMeshTriangles(square.Triangles());
+        } else {
+            part->mesh = &square;
+        }
         return part;
     }
     // Overlapping ones in several colours and materials; the last one lies behind the others.
@@ -59,12 +65,12 @@ protected:
 };
 
 TEST_F(MergedMeshesTest, LookLikeTheirParts) {
-    tmSettings::Instance()->batching = true;
     for (const tmBatchingType type : {tmBatchingType::Dynamic, tmBatchingType::Skinning, tmBatchingType::Static}) {
         scenery = SceneObject::Create("Scenery");
         AddParts(tmBatchingType::None);
         const Image apart = Picture();
         EXPECT_EQ(ShownCount(), 4);
+        tmSettings::Instance()->batching = true;
         for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
             part->SetBatchingType(type);
         }
@@ -73,9 +79,85 @@ TEST_F(MergedMeshesTest, LookLikeTheirParts) {
         }
         EXPECT_EQ(Picture().pixels, apart.pixels) << EnumToText(type);
         EXPECT_EQ(ShownCount(), 1) << EnumToText(type);
+        tmSettings::Instance()->batching = false;
         DestroyNow(scenery);
     }
+}
+
+TEST_F(MergedMeshesTest, FollowWhatHappensToTheirParts) {
+    tmSettings::Instance()->batching = true;
+    scenery = SceneObject::Create("Scenery");
+    AddParts(tmBatchingType::Skinning);
+    Picture();
+    for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
+        part->GetTransform().SetLocalAngle(20);
+        part->GetTransform().SetLocalPosition(part->GetTransform().LocalPosition() + Vector3(5, -10, 0));
+    }
+    scenery->GetInChildren<SpriteMesh>()->SetMeshVertices({{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}});
+    const Image merged = Picture();
+    EXPECT_EQ(ShownCount(), 1);
+    for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
+        part->SetBatchingType(tmBatchingType::None);
+    }
+    EXPECT_EQ(Picture().pixels, merged.pixels);
+    EXPECT_EQ(ShownCount(), 5);
     tmSettings::Instance()->batching = false;
+}
+
+TEST_F(MergedMeshesTest, LeaveAloneWhatHasNoMesh) {
+    LogCapture log;
+    scenery = SceneObject::Create("Scenery");
+    AddPart<MeshRenderer>(tmBatchingType::Static, {0, 0, 0}, 0)->mesh = nullptr;
+    Sprite* const sprite = AddPart<Sprite>(tmBatchingType::Static, {0, 0, 0}, 0);
+    sprite->mesh = nullptr;
+    sprite->SetSprite(Flags(), "flag");
+    tmBatchingManager::StaticBatch(*scenery);
+    EXPECT_TRUE(log.Mentions("invalid batch object : Part  reason: instance:False, mesh:True, material:True"));
+    EXPECT_EQ(Seen(-5, 5), "red");
+    EXPECT_EQ(ShownCount(), 2);
+}
+
+TEST_F(MergedMeshesTest, HoldPiecesThatContentLists) {
+    Write("atlases/square.json", R"({"vertices": [[-10, -10, 0], [-10, 10, 0], [10, 10, 0], [10, -10, 0]],
+        "triangles": [[0, 1, 2, 0, 2, 3]]})");
+    Write("atlases/glass.json", R"({"color": "#00FF0080"})");
+    Write("Pieces.json", R"({"children": [
+        {"position": [-20, 10, 0], "rotation": 30, "Sprite": {"collection": "flags", "sprite": "flag"}},
+        {"position": [-10, 0, 0], "MeshRenderer": {"mesh": "atlases/square", "materials": ["atlases/glass"]}},
+        {"position": [0, -20, 0], "TiledSprite": {
+            "collection": "flags", "sprite": "flag", "size": [50, 30], "anchor": "UpperLeft", "color": "#FF8080"}}]})");
+    Write("Merged.json", R"({"MeshBatcher": {"batchedSprites": [
+        {"position": [-20, 10, 0], "rotation": [0, 0, 30], "spriteCollection": "flags", "sprite": "flag"},
+        {"position": [-10, 0, 0], "fbxMesh": "atlases/square", "fbxMaterial": "atlases/glass"},
+        {"position": [0, -20, 0], "spriteCollection": "flags", "sprite": "flag", "dimensions": [50, 30],
+         "anchor": "UpperLeft", "color": "#FF8080"}]}})");
+    SceneObject* const pieces = Clone(Resources::Load<SceneObject>("Pieces"));
+    const Image apart = Picture();
+    DestroyNow(pieces);
+    Clone(Resources::Load<SceneObject>("Merged"));
+    EXPECT_EQ(Picture().pixels, apart.pixels);
+    EXPECT_EQ(Seen(-30, 10), "red");
+}
+
+TEST(GUIMesh, FitsIntoACell) {
+    World world;
+    Mesh shape;
+    for (const auto& [size, isUniform, anchor, scale, place] : {
+             std::tuple{Vector2(50, 50), true, AnchorType::Center, Vector3(2, 2, 2), Vector3(0, 0, 7)},
+             {Vector2(50, 50), false, AnchorType::Top, Vector3(4, 2, 1), Vector3(3, 50, 7)},
+             {Vector2(50, 0), false, AnchorType::Left, Vector3(4, 1, 1), Vector3(-100, 5, 7)},
+             {Vector2(50, 0), true, AnchorType::Right, Vector3(4, 4, 4), Vector3(100, 5, 7)},
+         }) {
+        shape.SetVertices({{0, 0, 0}, WithZ(size)});
+        SceneObject* const object = SceneObject::Create("Shape");
+        object->GetTransform().SetLocalPosition({3, 5, 7});
+        object->Add<MeshRenderer>()->mesh = &shape;
+        GUIMesh* const fitted = object->Add<GUIMesh>();
+        fitted->isUniformScale = isUniform;
+        fitted->RepositionForCell({GUILayouterType::Horizontal, anchor, {-100, -50, 200, 100}});
+        EXPECT_EQ(object->GetTransform().LocalScale(), scale);
+        EXPECT_EQ(object->GetTransform().LocalPosition(), place);
+    }
 }
 
 }  // namespace

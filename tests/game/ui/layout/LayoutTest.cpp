@@ -2,6 +2,7 @@
 
 #include "GUILayoutCell.h"
 #include "GUILayouter.h"
+#include "Grid.h"
 #include "Retina.h"
 #include "Screen.h"
 #include "TweenGUICellSize.h"
@@ -133,6 +134,22 @@ TEST_F(LayoutTest, ACellMovesItsNeighboursWhileItGrows) {
     tween->SetEndState();
     world.Run(0.5f);
     EXPECT_NEAR(Places(layouter)[1], 150, 5);
+}
+
+TEST_F(LayoutTest, GridsBeginANewLineWhenOneIsFull) {
+    Grid* const grid = SceneObject::Create("Grid")->Add<Grid>();
+    for (const char* name : {"d", "c", "b", "a"}) {
+        SceneObject::Create(name, &grid->GetTransform());
+    }
+    grid->maxPerLine = 3;
+    world.Step(0.02f);
+    EXPECT_EQ(grid->GetTransform().FindChild("b")->LocalPosition(), Vector3(400, 0, 0));
+    EXPECT_EQ(grid->GetTransform().FindChild("a")->LocalPosition(), Vector3(0, -200, 0));
+    grid->sorted = true;
+    grid->arrangement = Arrangement::Vertical;
+    grid->Reposition();
+    EXPECT_EQ(grid->GetTransform().FindChild("b")->LocalPosition(), Vector3(0, -200, 0));
+    EXPECT_EQ(grid->GetTransform().FindChild("d")->LocalPosition(), Vector3(200, 0, 0));
 }
 
 }  // namespace
