@@ -8,8 +8,8 @@
 
 namespace {
 
-// What grows on a battlefield: some 70 tufts and plants. Each time by itself, or as one mesh. The game doesn't merge
-// them: it gains a hundredth of a frame, and each crater would have to make the mesh anew.
+// What grows on a battlefield, some 70 tufts: each by itself, or all as one mesh. Both take one draw call and the same
+// time, so the game leaves them apart: each crater would have to make the mesh anew.
 void Scenery(benchmark::State& state, bool isMerged) {
     constexpr int COUNT = 70;
     Resources::SetFolder(BuiltContentFolder());
@@ -36,6 +36,7 @@ void Scenery(benchmark::State& state, bool isMerged) {
             sprite->SetPosition(piece.position);
         }
     }
+    world.Run(0.1f);  // with the textures
     for (auto _ : state) {
         world.Step(0.02f);
     }

@@ -87,9 +87,9 @@ Bounds tmSkinnedBatchedInstance::GetBounds() const {
     for (const Ref<MeshRenderer>& part : parts) {
         if (part) {
             const Bounds bounds = part->GetBounds();
-            all = std::exchange(isFirst, false) ? bounds
-                                                : Bounds::FromMinMax(glm::min(all.Min(), bounds.Min()),
-                                                                     glm::max(all.Max(), bounds.Max()));
+            all = std::exchange(isFirst, false)
+                      ? bounds
+                      : Bounds::FromMinMax(glm::min(all.Min(), bounds.Min()), glm::max(all.Max(), bounds.Max()));
         }
     }
     return all;

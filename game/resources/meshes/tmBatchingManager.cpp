@@ -23,8 +23,8 @@ tmBatchedInstance& InstanceFor(const MeshRenderer& part, tmBatchingType type, Tr
         }
     }
     SceneObject* const object = SceneObject::Create("Batch_" + root.Owner().name, &root);
-    tmBatchedInstance& instance = type == tmBatchingType::Skinning ? *object->Add<tmSkinnedBatchedInstance>()
-                                                                   : *object->Add<tmBatchedInstance>();
+    tmBatchedInstance& instance =
+        type == tmBatchingType::Skinning ? *object->Add<tmSkinnedBatchedInstance>() : *object->Add<tmBatchedInstance>();
     instance.Begin(part, type);
     return instance;
 }

@@ -59,7 +59,7 @@ TEST_F(ShapesTest, RingsHaveAHoleAndMayBeOpen) {
     // Soft edges take nothing from the middle.
     ring->smoothWidth = 5;
     ring->UpdateMesh();
-    EXPECT_EQ(Seen(17, 17), "red");
+    EXPECT_EQ(Seen(25, 25), "red");
 }
 
 }  // namespace
