@@ -39,9 +39,11 @@ void YouDiedPopup::Timer_OnTimerChanged(int seconds) {
     }
 }
 
-// No answer yet: a video without a reward leaves the other choices, and the time that is left.
+// No answer yet: a video without a reward leaves the other choices. No clock runs meanwhile, since the video may take
+// longer than the time that is left.
 void YouDiedPopup::AdButton_OnClick() {
     if (!isAnswered && adCallback) {
+        timer.SetIsTimerActive(false);
         adCallback();
     }
 }

@@ -79,6 +79,7 @@ bool TournamentsPanel::IsAnyResetableTournaments() const {
 }
 
 void TournamentsPanel::ResetTournaments() {
+    const CustomPrefs::Together together;
     LevelManager::Instance()->ResetTournaments();
     if (Progress().IsTournamentResetAvailable()) {
         Progress().SetLastTournamentReset(ProgressManager::DateTimeNowWithOffSet());
@@ -105,6 +106,8 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
         if (self && isWatched) {
             self->ResetTournaments();
+        } else if (isWatched) {
+            Progress().SetLastTournamentReset(DateTime::Min());  // the menu is gone; the next one starts them anew
         }
     });
 }

@@ -3,6 +3,7 @@
 #include "Constant.h"
 #include "KxStoreManager.h"
 #include "SceneObject.h"
+#include "ShopManager.h"
 
 COMPONENT(GUIShopBuyButton);
 
@@ -11,14 +12,15 @@ void GUIShopBuyButton::Describe(Fields& fields) { FIELDS(currentShopItemID); }
 void GUIShopBuyButton::OnEnable() { Listen(Ref(Get<SpriteUIItem>())->OnClick, &GUIShopBuyButton::Button_OnClick); }
 
 void GUIShopBuyButton::Button_OnClick() {
-    const auto buy = [self = Ref(this)] {
-        if (self) {
-            self->OnBuyButtonClick(self->currentShopItemID);
-        }
-    };
     if (!KxStoreManager::SkipInDevelopment()) {
-        buy();
+        OnBuyButtonClick(currentShopItemID);
     } else if (OnBuyButtonClick.HasSubscribers()) {
-        Constant::openVideo(buy);
+        Constant::openVideo([self = Ref(this), itemID = currentShopItemID] {
+            if (self && self->OnBuyButtonClick.HasSubscribers()) {
+                self->OnBuyButtonClick(itemID);
+            } else if (StoreItem* const item = ShopManager::Instance()->GetStoreItemByID(itemID)) {
+                item->GiveAway();  // the video has outlasted the shop
+            }
+        });
     }
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "CharacterManager.h"
+#include "Constant.h"
 #include "Folders.h"
 #include "GUIManager.h"
 #include "LevelManager.h"
@@ -10,6 +11,7 @@
 #include "OwedRewards.h"
 #include "ProgressManager.h"
 #include "Resources.h"
+#include "RewardNode.h"
 #include "Screen.h"
 #include "Tank.h"
 #include "TemplateFile.h"
@@ -179,6 +181,19 @@ TEST_F(TournamentTest, ARevivalIsAnsweredOnce) {
         EXPECT_EQ(level.FirstTeamTanks().size(), 1u);
         EXPECT_EQ(ProgressManager::Instance()->Gems(), isVideo ? 100 : 90);
     }
+}
+
+TEST_F(TournamentTest, AVideoThatTakesLongerThanTheOfferRevives) {
+    Constant::activity = [](const auto&...) { return NativeValue(); };
+    const Level& level = StartTournament();
+    Constant::Instance()->isTest = false;
+    Destroy(level.FirstTeamTanks());
+    world.Run(2);
+    dynamic_cast<YouDiedPopup&>(*GUIManager::ActivePopup()).adButton->OnClick();
+    world.Run(30);
+    world.FindFirst<RewardNode>()->RewardSuccess();
+    EXPECT_TRUE(level.FirstTeamTanks().front()->IsAlive());
+    Constant::activity = nullptr;
 }
 
 TEST_F(TournamentTest, AWaveMayDieWhileTheNextTankIsOnItsWay) {

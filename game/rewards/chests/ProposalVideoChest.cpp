@@ -2,7 +2,9 @@
 
 #include "AdvertisingManager.h"
 #include "AudioManager.h"
+#include "ProgressManager.h"
 #include "ProposalManager.h"
+#include "RouletteManager.h"
 
 COMPONENT(ProposalVideoChest);
 
@@ -25,9 +27,19 @@ void ProposalVideoChest::OpenProposal() {
     AdvertisingManager& videos = *AdvertisingManager::Instance();
     videos.VideoType = AnalyticsKeys::ParametersKeys::VideoType::PROPOSAL;
     videos.ShowVideo([self = Ref(this)](bool isRewarded) {
-        if (isRewarded && self) {
-            AudioManager::Instance()->SetIsMusicEnabledCustom(false);
+        if (!isRewarded) {
+            return;
+        }
+        AudioManager::Instance()->SetIsMusicEnabledCustom(false);
+        if (self) {
             self->AnimationProposalBase::OpenProposal();
+        }
+        // The video may outlive the menu, or end while another chest opens.
+        ProgressManager& progress = *ProgressManager::Instance();
+        if (progress.IsNeedShowVideoChest()) {
+            const CustomPrefs::Together together;
+            progress.SetIsNeedShowVideoChest(false);
+            RouletteManager::Instance()->OpenChest(RouletteChestType::Free);
         }
     });
 }
