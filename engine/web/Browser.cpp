@@ -6,7 +6,8 @@
 
 bool OpenInBrowser(const std::string& address) {
     if (!address.starts_with("https://") && !address.starts_with("http://")) {
-        Log::Warning("The address \"{}\" is no page of the web", address);
+        // What follows a question mark may be a token.
+        Log::Warning("The address \"{}\" is no page of the web", address.substr(0, address.find('?')));
         return false;
     }
     return SDL_OpenURL(address.c_str()) == 0;

@@ -14,10 +14,10 @@ void SettingsPopup::Describe(Fields& fields) {
     FIELDS(menuButtonSprite);
 }
 
-void SettingsPopup::OnEnable() {
-    PausePopup::OnEnable();
+void SettingsPopup::BeginShow(Callback onFinished, bool immediately, float delay) {
     ProgressManager& progress = *ProgressManager::Instance();
     progress.SetSettinsViewCount(progress.SettinsViewCount() + 1);
+    PausePopup::BeginShow(std::move(onFinished), immediately, delay);
 }
 
 void SettingsPopup::LocalizeSpecifiedTitles() {

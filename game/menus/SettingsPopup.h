@@ -13,7 +13,7 @@ public:
     Ref<Sprite> menuButtonSprite;
 
 protected:
-    void OnEnable() override;
+    void BeginShow(Callback onFinished, bool immediately, float delay) override;
     void LocalizeSpecifiedTitles() override;
     void ResumeButton_OnClick() override;
     void MenuButton_OnClick() override;
