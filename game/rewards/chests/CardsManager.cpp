@@ -1,5 +1,6 @@
 #include "CardsManager.h"
 
+#include "AnalyticsKeys.h"
 #include "Constant.h"
 #include "ContentManager.h"
 #include "GUIPopupManager.h"
@@ -11,6 +12,8 @@
 #include "ProposalManager.h"
 #include "RewardPopup.h"
 #include "Time.h"
+
+using Keys = AnalyticsKeys::ParametersKeys::PurchaseType;
 
 COMPONENT(CardsManager);
 
@@ -106,7 +109,7 @@ bool CardsManager::IsAnyCardByVideo() const {
 void CardsManager::TryGetUpgradeCard(const UpgradeCardInfo& card, const Vector3& startPosition) {
     ProgressManager& progress = *ProgressManager::Instance();
     const Price& price = PriceOf(card);
-    const std::string purchaseType = card.IsOfTank() ? "tank_card" : "weapon_card";
+    const std::string purchaseType = card.IsOfTank() ? Keys::TANK_CARD : Keys::WEAPON_CARD;
     const std::string contentType(card.IsOfTank() ? EnumToText(card.tankType) : EnumToText(card.weaponType));
     const CustomPrefs::Together together;
     switch (PaymentOf(card)) {
