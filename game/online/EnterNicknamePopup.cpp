@@ -67,6 +67,7 @@ void EnterNicknamePopup::EnterNicknameButton_OnClick() {
     }
     // One question at a time.
     enterNicknameButton->SetEnabled(false);
+    additionalInfoLabel->Owner().SetActive(false);
     AccountManager::Instance()->UpdateUserNickname(
         nickname->Text(), [this](const WebAnswer& answer) { AccountManager_OnAnswer(answer); });
 }

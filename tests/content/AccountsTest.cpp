@@ -57,7 +57,7 @@ TEST_F(AccountsTest, TheServerDecidesAboutNames) {
         {422, "", "ui.popup.enternickname.reserved.title"},
         {400, R"({"validationResult":[{"msg":"PROFANITY"}]})", "ui.popup.enternickname.incorrect.title"},
         {400, R"({"validationResult":[{"msg":"INVALID_LENGHTH"}]})", "ui.popup.enternickname.short.title"},
-        {500, "<html>", "ui.popup.enternickname.short.title"},
+        {500, "<html>", ""},
     };
     const auto enter = [&](int status, const std::string& body) {
         server.Answer("PUT /v1/users/nickname", status, body);
