@@ -308,7 +308,6 @@ void BattleScreen::EnableFireButtons(bool isEnable) {
 void BattleScreen::EnableMenuButtons(bool isEnable) {
     for (const Ref<SpriteUIItem>& button : menuButtons) {
         button->Owner().SetActive(isEnable);
-        SetShown(button, isEnable);
     }
 }
 

@@ -103,9 +103,9 @@ INSTANTIATE_TEST_SUITE_P(Windows, SteeringTest, testing::Values(Window{2208, 124
 TEST_F(PlayedBattle, HalvesFillAWindowThatIsHigherThanWide) {
     constexpr float USUAL = 0.75f;
     Screen::SetHighest(USUAL);
-    Open(LevelType::VsAILevel, {1080, 1920}, "GameHalves");
+    Open(LevelType::VsAILevel, {1080, 2400}, "GameHalves");
     Frames(60);
-    EXPECT_EQ(Screen::Height(), 1920);
+    EXPECT_EQ(Screen::Height(), 2400);
     const auto& screen = dynamic_cast<GameScreenNewControls&>(*GUIManager::ActiveScreen());
     const Vector2 weapon = Pixel(*screen.weaponSelectButton), fire = Pixel(*screen.fireButton);
     const float half = 290 / GUIManager::GuiScale();  // of the weapon button's width
@@ -117,6 +117,25 @@ TEST_F(PlayedBattle, HalvesFillAWindowThatIsHigherThanWide) {
     Frames(150);
     EXPECT_EQ(Screen::Height(), 810);
     Screen::SetHighest(INFINITY);
+}
+
+TEST_F(PlayedBattle, TheWayOutStaysWhenAFingerSlidesOffIt) {
+    Open(LevelType::VsAILevel, {1280, 720}, "GameAlternative");
+    const SpriteUIItem& button = *dynamic_cast<BattleScreen&>(*GUIManager::ActiveScreen()).menuButtons.front();
+    Push(button, {300, 0});
+    Lift();
+    Frames(20);
+    EXPECT_EQ(button.GetTransform().LocalScale().x, 1);
+}
+
+TEST_F(PlayedBattle, ATapBesideTheWeaponsClosesThem) {
+    Open(LevelType::VsAILevel, {2400, 1080}, "GameAlternative");
+    const auto& screen = dynamic_cast<BattleScreen&>(*GUIManager::ActiveScreen());
+    Tap(*screen.weaponSelectButton);
+    Frames(20);
+    EXPECT_TRUE(screen.weaponsBar->IsOpen());
+    Tap(screen);  // in the middle
+    EXPECT_FALSE(screen.weaponsBar->IsOpen());
 }
 
 // What the other side finds there comes to both, and each counts its own shots.

@@ -1,10 +1,11 @@
 #include "GUIPortraitPlace.h"
 
+#include "ScreenDimensions.h"
 #include "Transform.h"
 
 COMPONENT(GUIPortraitPlace);
 
-void GUIPortraitPlace::Describe(Fields& fields) { FIELDS(portraitPosition); }
+void GUIPortraitPlace::Describe(Fields& fields) { FIELDS(fromLeftEdge); }
 
 void GUIPortraitPlace::Awake() {
     landscapePosition = GetTransform().LocalPosition();
@@ -14,6 +15,9 @@ void GUIPortraitPlace::Awake() {
 }
 
 void GUIPortraitPlace::GUIOrientationManager_OnDeviceOrientationChanged(GUILayouterRotationType rotation) {
-    GetTransform().SetLocalPosition(rotation == GUILayouterRotationType::Portrait ? portraitPosition
-                                                                                  : landscapePosition);
+    Vector3 position = landscapePosition;
+    if (rotation == GUILayouterRotationType::Portrait) {
+        position.x = fromLeftEdge - static_cast<float>(ScreenDimensions::Width()) / 2;
+    }
+    GetTransform().SetLocalPosition(position);
 }

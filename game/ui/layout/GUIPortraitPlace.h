@@ -2,12 +2,12 @@
 
 #include "GUIOrientationManager.h"
 
-// Has another place while the window is higher than wide.
+// Moves from the middle to the left edge while the window is higher than wide.
 class GUIPortraitPlace : public Component {
 public:
     void Describe(Fields& fields);
 
-    Vector3 portraitPosition{0.0f};
+    float fromLeftEdge = 0;  // reference pixels
 
 protected:
     void Awake() override;
