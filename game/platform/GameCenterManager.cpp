@@ -66,7 +66,9 @@ void GameCenterManager::TryLoginUser(const Answer& callback) {
     const auto finish = [self = Ref(this), callback](bool isSignedIn) {
         if (self) {
             self->SetAuthenticated(isSignedIn);
-            callback(isSignedIn);
+            if (callback) {
+                callback(isSignedIn);
+            }
         }
     };
     if (KxLocalUserGPGS::Instance()) {
@@ -133,7 +135,8 @@ void GameCenterManager::LoadLeaderboardScore(const std::string& levelID, const S
             load(KxLeaderboardType::Top, [=](const std::vector<KxNativeScore>& best) {
                 const std::string rival = best.empty() ? "" : best.front().playerId;
                 KxSocialGPGS::loadUserName(rival, [=](const std::string& rivalName) {
-                    callback(true, MakeScore(own, userName), MakeScore(best, rivalName));
+                    const bool isThere = !own.empty() || !best.empty();
+                    callback(isThere, MakeScore(own, userName), MakeScore(best, rivalName));
                 });
             });
         });

@@ -40,8 +40,8 @@ void SocialPopup::OnEnable() {
 }
 
 void SocialPopup::ProcessOnClick() {
-    if (handler) {
-        handler();
+    if (const std::function<void()> due = handler) {
+        due();
     }
 }
 
@@ -172,6 +172,7 @@ void SocialPopup::CloseButton_OnClick() {
 }
 
 void SocialPopup::BeginHide(Callback onFinished, bool immediately, float delay) {
+    handler = {};  // its button can still be touched
     ReturnEffect();
     GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
 }

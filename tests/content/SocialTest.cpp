@@ -61,4 +61,14 @@ TEST_F(SocialTest, TheEffectOfASubscriptionGoesWithThePopup) {
     EXPECT_TRUE(popup.effectRoot->Children().empty());
 }
 
+TEST_F(SocialTest, ASubscriptionIsRewardedOnce) {
+    SocialPopup& popup = Open(SocialPopupType::InstagramFirst);
+    ProgressManager& progress = *ProgressManager::Instance();
+    Tap(popup.subscribe.button);
+    EXPECT_TRUE(progress.IsSubscribedFirstInstagram());
+    progress.SetIsSubscribedFirstInstagram(false);
+    Tap(popup.subscribe.button);
+    EXPECT_FALSE(progress.IsSubscribedFirstInstagram());
+}
+
 }  // namespace

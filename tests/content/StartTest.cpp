@@ -27,14 +27,17 @@ TEST_F(StartTest, EveryStartLeadsOverItsPictureToTheMenu) {
     }
 }
 
-TEST_F(StartTest, ThePictureCoversAnyWindow) {
+TEST_F(StartTest, ThePictureCoversAnyWindowAndItsButtonFits) {
     world->LoadScene("scenes/health");
+    Run(0.3f);
     for (const Vector2& window : {Vector2(1280, 720), {1600, 720}, {2560, 720}, {1024, 768}, {320, 240}}) {
         Screen::SetSize(static_cast<int>(window.x), static_cast<int>(window.y));
         Run(0.02f);
         const Vector3 half = world->FindFirst<GUISplashLoader>()->GetBounds().extents;
         EXPECT_GE(half.x * 2, window.x - 0.5f);
         EXPECT_GE(half.y * 2, window.y - 0.5f);
+        const Bounds button = Splash()->continueButton->Get<SpriteBaseMesh>()->GetBounds();
+        EXPECT_GT(GUIManager::Instance()->guiCamera->WorldToScreen(button.Min()).y, 0) << window.x;
     }
 }
 

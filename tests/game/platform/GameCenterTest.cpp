@@ -82,4 +82,14 @@ TEST_F(GameCenterTest, AScoreIsShownBesideTheBest) {
     KxSocialGPGS::loadUserName = [](const std::string&, const auto& answer) { answer(""); };
 }
 
+TEST_F(GameCenterTest, ABoardThatCantBeReadIsAFailure) {
+    game->TryLoginUser();
+    std::optional<bool> result;
+    game->LoadLeaderboardScore("stars", [&](bool isGood, const auto&, const auto&) { result = isGood; });
+    for (const size_t place : {0u, 1u}) {
+        NativeProxyCallback(phone.callbacks["KxSocialGPGSLoadScores"].at(place))({std::string("what?")});
+    }
+    EXPECT_EQ(result, false);
+}
+
 }  // namespace
