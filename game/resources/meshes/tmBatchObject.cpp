@@ -21,12 +21,15 @@ void tmBatchObject::Rebuild() {
     const bool joinsByItself = batchingType == tmBatchingType::Dynamic || batchingType == tmBatchingType::Skinning;
     if (joinsByItself && root && tmSettings::Instance()->batching) {
         tmBatchingManager::BatchObject(*this, *root);
-        MarkMeshModified();
     }
 }
 
 void tmBatchObject::Unbatch() {
+    MeshRenderer* const renderer = Get<MeshRenderer>();
     if (batchInstance) {
-        std::exchange(batchInstance, nullptr)->Remove(Get<MeshRenderer>());
+        std::exchange(batchInstance, nullptr)->Remove(renderer);
+    }
+    if (std::exchange(batched, false) && renderer) {
+        renderer->SetEnabled(true);
     }
 }

@@ -6,12 +6,12 @@
 class tmBatchedInstance;
 
 // Lets the mesh of its object be drawn together with those that look like it:
-//     Dynamic: as one mesh, made anew when one of them changes; they don't move.
+//     Dynamic: as one mesh, made anew when MarkMeshModified tells that one has changed; they don't move.
 //     Skinning: each where it stands at the moment.
 //     Static: as one mesh for good, see tmBatchingManager::StaticBatch.
 class tmBatchObject : public Component, public IBatchObject {
 public:
-    void Describe(Fields& fields) { FIELDS(batchingType, root); }
+    void Describe(Fields& fields) { FIELDS(batchingType, root, batched); }
 
     Ref<Transform> root;  // of those that are merged; without one an object stays alone
 
@@ -22,6 +22,7 @@ public:
 
     // Shows this mesh, or will do so before the next frame is drawn.
     Ref<tmBatchedInstance> batchInstance;
+    bool batched = false;  // its own renderer rests meanwhile, also that of a copy
 
 protected:
     void OnEnable() override { RequestRebuild(); }

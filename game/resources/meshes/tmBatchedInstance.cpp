@@ -3,6 +3,11 @@
 #include "MeshJoiner.h"
 #include "SceneObject.h"
 
+void tmBatchedInstance::Describe(Fields& fields) {
+    MeshRenderer::Describe(fields);
+    FIELDS(batchingType);
+}
+
 void tmBatchedInstance::Begin(const MeshRenderer& part, tmBatchingType type) {
     batchingType = type;
     Owner().layer = part.Owner().layer;
@@ -28,13 +33,13 @@ void tmBatchedInstance::Add(MeshRenderer& part) {
         collection = sprite->Collection();
         collection->AddRetainCount(this);
     }
+    part.SetEnabled(false);
+    SetModified();
 }
 
 void tmBatchedInstance::Remove(MeshRenderer* part) {
-    if (part && std::erase(parts, part) > 0) {
-        part->SetEnabled(true);
-        SetModified();
-    }
+    std::erase(parts, part);
+    SetModified();
 }
 
 void tmBatchedInstance::SortParts() {
@@ -44,9 +49,17 @@ void tmBatchedInstance::SortParts() {
         return std::pair(-a->GetBounds().center.z, a->InstanceId()) <
                std::pair(-b->GetBounds().center.z, b->InstanceId());
     });
-    for (const Ref<MeshRenderer>& part : parts) {
-        part->SetEnabled(false);
+}
+
+void tmBatchedInstance::Rebuild() {
+    if (batchingType != tmBatchingType::None) {  // else it is kept for good
+        Recombine();
     }
+}
+
+void tmBatchedInstance::OnEnable() {
+    MeshRenderer::OnEnable();
+    SetModified();  // its parts may have gone meanwhile
 }
 
 void tmBatchedInstance::Recombine() {
@@ -96,9 +109,8 @@ Bounds tmSkinnedBatchedInstance::GetBounds() const {
 }
 
 void tmSkinnedBatchedInstance::Draw(Batch& batch) {
+    SortParts();
     for (const Ref<MeshRenderer>& part : parts) {
-        if (part) {
-            part->Draw(batch);
-        }
+        part->Draw(batch);
     }
 }

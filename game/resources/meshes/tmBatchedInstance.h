@@ -6,6 +6,8 @@
 // Shows the meshes of several objects as one, whose own renderers rest meanwhile.
 class tmBatchedInstance : public MeshRenderer {
 public:
+    void Describe(Fields& fields);
+
     // Takes over the look of its first part.
     void Begin(const MeshRenderer& part, tmBatchingType type);
     bool CanAdd(const MeshRenderer& part, tmBatchingType type) const;
@@ -13,13 +15,14 @@ public:
     void Remove(MeshRenderer* part);
 
     // Merges its parts anew, from the back to the front: now, or before the next frame is drawn.
-    virtual void Recombine();
+    void Recombine();
     void SetModified() { RequestRebuild(); }
     // Destroys the objects that it was made of, and stays as it is.
     void KeepForGood();
 
 protected:
-    void Rebuild() override { Recombine(); }
+    void OnEnable() override;
+    void Rebuild() override;
     void OnDestroy() override;
 
     void SortParts();
@@ -35,8 +38,11 @@ private:
 // Its parts may move.
 class tmSkinnedBatchedInstance : public tmBatchedInstance {
 public:
-    void Recombine() override { SortParts(); }
+    void Describe(Fields& fields) { tmBatchedInstance::Describe(fields); }
 
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
+
+protected:
+    void Rebuild() override {}
 };

@@ -41,9 +41,13 @@ tmBatchedInstance* tmBatchingManager::BatchObject(tmBatchObject& part, Transform
                    text(part.batchInstance), text(!hasMesh), text(!hasMaterial));
         return nullptr;
     }
+    if (!renderer->IsEnabled()) {
+        return nullptr;  // stays hidden
+    }
     tmBatchedInstance& instance = InstanceFor(*renderer, part.BatchingType(), root);
     instance.Add(*renderer);
     part.batchInstance = &instance;
+    part.batched = true;
     return &instance;
 }
 

@@ -6,7 +6,8 @@
 // Merges the meshes of objects.
 class tmBatchingManager {
 public:
-    // With those of the same kind below `root` that look like it. None, and a message, for what can't be merged.
+    // With those of the same kind below `root` that look like it. None for what is hidden, or, with a message, can't
+    // be merged.
     static tmBatchedInstance* BatchObject(tmBatchObject& part, Transform& root);
     // All that is static below an object, for good: what it was made of is destroyed.
     static void StaticBatch(SceneObject& root);

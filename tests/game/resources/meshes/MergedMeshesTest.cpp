@@ -23,10 +23,10 @@ protected:
         SceneObject* const object = SceneObject::Create("Part", &scenery->GetTransform());
         object->GetTransform().SetLocalPosition(place);
         object->GetTransform().SetLocalAngle(angle);
+        T* const part = object->Add<T>();
         tmBatchObject* const batchObject = object->Add<tmBatchObject>();
         batchObject->root = &scenery->GetTransform();
         batchObject->SetBatchingType(type);
-        T* const part = object->Add<T>();
         if constexpr (std::is_same_v<T, SpriteMesh>) {
             part->SetMeshVertices(square.Vertices());
             part->SetMeshUV(square.UV());
@@ -89,11 +89,13 @@ TEST_F(MergedMeshesTest, FollowWhatHappensToTheirParts) {
     scenery = SceneObject::Create("Scenery");
     AddParts(tmBatchingType::Skinning);
     Picture();
+    scenery->GetInChildren<SpriteMesh>()->SetMeshVertices({{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}});
+    Picture();
     for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
         part->GetTransform().SetLocalAngle(20);
-        part->GetTransform().SetLocalPosition(part->GetTransform().LocalPosition() + Vector3(5, -10, 0));
+        const Vector3 place = part->GetTransform().LocalPosition();
+        part->GetTransform().SetLocalPosition({place.x + 5, place.y - 10, -place.z});
     }
-    scenery->GetInChildren<SpriteMesh>()->SetMeshVertices({{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}});
     const Image merged = Picture();
     EXPECT_EQ(ShownCount(), 1);
     for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
@@ -101,6 +103,56 @@ TEST_F(MergedMeshesTest, FollowWhatHappensToTheirParts) {
     }
     EXPECT_EQ(Picture().pixels, merged.pixels);
     EXPECT_EQ(ShownCount(), 5);
+    tmSettings::Instance()->batching = false;
+}
+
+TEST_F(MergedMeshesTest, CanBeCopied) {
+    tmSettings::Instance()->batching = true;
+    for (const tmBatchingType type : {tmBatchingType::Dynamic, tmBatchingType::Skinning}) {
+        scenery = SceneObject::Create("Scenery");
+        AddPart<MeshRenderer>(type, {0, 0, 0}, 0)->SetSharedMaterial(&glass);
+        const Image original = Picture();
+        SceneObject* const copy = Clone(scenery);
+        DestroyNow(scenery);
+        EXPECT_EQ(Picture().pixels, original.pixels) << EnumToText(type);
+        scenery = copy;
+        EXPECT_EQ(ShownCount(), 1) << EnumToText(type);
+        DestroyNow(copy);
+    }
+    tmSettings::Instance()->batching = false;
+}
+
+TEST_F(MergedMeshesTest, LoseWhatIsGone) {
+    tmSettings::Instance()->batching = true;
+    for (const bool isDestroyed : {true, false}) {
+        scenery = SceneObject::Create("Scenery");
+        MeshRenderer* const part = AddPart<MeshRenderer>(tmBatchingType::Dynamic, {0, 0, 0}, 0);
+        part->SetSharedMaterial(&glass);
+        EXPECT_NE(Seen(-5, 5), "#000000");
+        if (isDestroyed) {
+            DestroyNow(&part->Owner());
+        } else {
+            scenery->SetActive(false);
+            part->Owner().SetActive(false);
+            scenery->SetActive(true);
+        }
+        EXPECT_EQ(Seen(-5, 5), "#000000") << isDestroyed;
+        DestroyNow(scenery);
+    }
+    tmSettings::Instance()->batching = false;
+}
+
+TEST_F(MergedMeshesTest, LeaveOutWhatIsHidden) {
+    for (const tmBatchingType type : {tmBatchingType::Dynamic, tmBatchingType::Skinning, tmBatchingType::Static}) {
+        tmSettings::Instance()->batching = true;
+        scenery = SceneObject::Create("Scenery");
+        MeshRenderer* const part = AddPart<MeshRenderer>(type, {0, 0, 0}, 0);
+        part->SetSharedMaterial(&glass);
+        part->SetEnabled(false);
+        tmBatchingManager::StaticBatch(*scenery);
+        EXPECT_EQ(Seen(-5, 5), "#000000") << EnumToText(type);
+        DestroyNow(scenery);
+    }
     tmSettings::Instance()->batching = false;
 }
 
