@@ -37,9 +37,11 @@ void SettingsPopup::ResumeButton_OnClick() {
         return;
     }
     ShopManager::Instance()->RestoreStorePurchases([](bool isSuccessful) {
-        if (isSuccessful) {
-            GUIManager::ShowPopup(PopupType::RestorePurchases);
-            OnPurchasesRestored();
+        if (!isSuccessful) {
+            NoNetworkPopup::Open(NoPopupType::NoServerConnect);
+            return;
         }
+        GUIManager::ShowPopup(PopupType::RestorePurchases);
+        OnPurchasesRestored();
     });
 }

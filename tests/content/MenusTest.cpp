@@ -258,9 +258,10 @@ TEST_F(MenusTest, SettingsSwitchAndStay) {
             Tap(button);
         }
     }
-    Tap(popup.resumeButton);  // nothing was bought: nothing happens
+    Tap(popup.resumeButton);  // there is no store to ask
     Run(1);
     EXPECT_EQ(GUIManager::ActivePopup(), &popup);
+    EXPECT_TRUE(GUIPopupManager::Instance()->AdditionalPopup());
 }
 
 TEST_F(MenusTest, AMessageAboutTheNetworkCallsBackOnceItHasGone) {
