@@ -1,5 +1,6 @@
 #include "EmojiPanel.h"
 #include "EmojiSkeletonAnimation.h"
+#include "GameManager.h"
 #include "IGameScreen.h"
 #include "LevelManager.h"
 #include "LevelMultiplayer.h"
@@ -19,7 +20,6 @@ protected:
         StartGame();
         WaitFor<MainMenuScreen>();
         LevelManager::Instance()->currentSessionTankTypeLeftPlayer = TankType::Abrams;
-        MultiplayerEventMessageStartingMatch start;
         for (const std::string& id : {WebsocketsManager::Instance()->GeneratedDeviceID(), std::string("rival")}) {
             MultiplayerEventPlayer& player = start.match.players.emplace_back();
             player.id = id;
@@ -39,7 +39,13 @@ protected:
     }
 
     PacketRecorder channel;
+    MultiplayerEventMessageStartingMatch start;
 };
+
+TEST_F(EmojiTest, AMatchThatIsPlayedDoesNotBeginAgain) {
+    WebsocketsManager::OnEventCall(start.code, start, Value());
+    EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Game);
+}
 
 TEST_F(EmojiTest, ShowsOneFaceAfterTheOther) {
     const EmojiPanel& panel = *world->FindFirst<EmojiPanel>();

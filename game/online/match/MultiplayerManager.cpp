@@ -142,6 +142,10 @@ void MultiplayerManager::WebsocketsManager_OnEventCall(int, const MatchMessage& 
 
 // The others follow once the master has made the ground.
 void MultiplayerManager::HandleStartMatchMessage(const MultiplayerEventMessageStartingMatch& message) {
+    if (IsInBattle()) {
+        Log::Warning("A match begins while another battle is fought");
+        return;
+    }
     MultiplayerEventMatch match = message.match;
     const std::string& id = WebsocketsManager::Instance()->GeneratedDeviceID();
     if (std::ranges::none_of(match.players, [&](const auto& player) { return player.id == id; })) {
