@@ -38,13 +38,6 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
             (int64_t{hour} * 3600 + minute * 60 + second) * TimeSpan::TICKS_PER_SECOND),
       kind(kind) {}
 
-std::optional<DateTime> DateTime::FromUnixSeconds(double seconds) {
-    if (!(std::abs(seconds) < 2e11)) {
-        return std::nullopt;
-    }
-    return DateTime(UNIX_EPOCH_TICKS, Kind::Utc) + TimeSpan::FromSeconds(seconds);
-}
-
 std::optional<DateTime> DateTime::FromIso(const std::string& text) {
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0;
     const int count =

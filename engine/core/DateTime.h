@@ -37,7 +37,6 @@ public:
 
     static DateTime Min() { return {}; }
     static DateTime Max() { return {3'155'378'975'999'999'999, Kind::Unspecified}; }
-    static std::optional<DateTime> FromUnixSeconds(double seconds);
     // In UTC, from a text such as "2020-01-02T03:04:05Z".
     static std::optional<DateTime> FromIso(const std::string& text);
 

@@ -130,7 +130,6 @@ void UpdateText() {
 }  // namespace
 
 const std::vector<Touch>& Input::Touches() { return state.touches; }
-bool Input::IsMultiTouchEnabled() { return state.isMultiTouchEnabled; }
 void Input::SetMultiTouchEnabled(bool value) { state.isMultiTouchEnabled = value; }
 
 bool Input::IsKeyDown(Key key) { return state.wentDown[static_cast<size_t>(key)]; }

@@ -24,7 +24,6 @@ enum class DeviceOrientation { LandscapeLeft, LandscapeRight, Portrait, Portrait
 class Input {
 public:
     static const std::vector<Touch>& Touches();
-    static bool IsMultiTouchEnabled();
     // Without it, further fingers are ignored while one is down.
     static void SetMultiTouchEnabled(bool value);
 

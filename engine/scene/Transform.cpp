@@ -179,17 +179,6 @@ Transform* Transform::FindChild(std::string_view path) const {
 
 std::vector<Transform*>& Transform::Siblings() const { return parent ? parent->children : Owner().GetWorld().roots; }
 
-int Transform::SiblingIndex() const {
-    const std::vector<Transform*>& siblings = Siblings();
-    return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
-void Transform::SetSiblingIndex(int index) {
-    std::vector<Transform*>& siblings = Siblings();
-    std::erase(siblings, this);
-    siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
-}
-
 bool Transform::IsChildOf(const Transform& other) const {
     for (const Transform* above = parent; above; above = above->parent) {
         if (above == &other) {

@@ -49,8 +49,6 @@ public:
     Transform* Child(size_t index) const { return index < children.size() ? children[index] : nullptr; }
     // By name or path: "Turret/Muzzle". None when there is none.
     Transform* FindChild(std::string_view path) const;
-    int SiblingIndex() const;
-    void SetSiblingIndex(int index);
     bool IsChildOf(const Transform& other) const;
 
     // True from any change of the world pose on, until it is set to false.

@@ -37,7 +37,6 @@ private:
 
 class SceneLoad {
 public:
-    bool IsDone() const { return isDone; }
     float Progress() const { return isDone ? 1.0f : 0.9f; }
 
     bool isActivationAllowed = true;

@@ -16,8 +16,6 @@ struct TrackEntry {
     float speed = 1;
     float delay = 0;  // of a queued one, after the end of the one before
 
-    bool IsComplete() const { return time >= animation->duration; }
-
 private:
     friend class SkeletonAnimation;
 
