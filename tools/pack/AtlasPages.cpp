@@ -12,7 +12,7 @@ int Arrange(std::vector<stbrp_rect>& rectangles, int width) {
     std::vector<stbrp_node> nodes(width);
     stbrp_context context;
     stbrp_init_target(&context, width, AtlasPages::MAX_SIZE, nodes.data(), width);
-    stbrp_pack_rects(&context, rectangles.data(), int(rectangles.size()));
+    stbrp_pack_rects(&context, rectangles.data(), static_cast<int>(rectangles.size()));
     int height = 0;
     for (const stbrp_rect& rectangle : rectangles) {
         if (rectangle.was_packed) {
@@ -26,8 +26,8 @@ int Arrange(std::vector<stbrp_rect>& rectangles, int width) {
 
 AtlasPages::AtlasPages(const std::vector<PixelArea>& rectangles, int padding) : places(rectangles.size()) {
     std::vector<stbrp_rect> left;
-    for (size_t i = 0; i < rectangles.size(); i++) {
-        left.push_back({int(i), std::min(rectangles[i].width + padding, MAX_SIZE),
+    for (size_t i = 0; i < rectangles.size(); ++i) {
+        left.push_back({static_cast<int>(i), std::min(rectangles[i].width + padding, MAX_SIZE),
                         std::min(rectangles[i].height + padding, MAX_SIZE), 0, 0, 0});
     }
     while (!left.empty()) {
@@ -47,7 +47,8 @@ AtlasPages::AtlasPages(const std::vector<PixelArea>& rectangles, int padding) : 
         left.clear();
         for (const stbrp_rect& rectangle : best) {
             if (rectangle.was_packed) {
-                places[rectangle.id] = {int(pages.size()), rectangle.x + padding / 2, rectangle.y + padding / 2};
+                places[rectangle.id] = {static_cast<int>(pages.size()), rectangle.x + padding / 2,
+                                        rectangle.y + padding / 2};
             } else {
                 left.push_back(rectangle);
             }

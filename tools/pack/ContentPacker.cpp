@@ -110,7 +110,7 @@ void ContentPacker::DoTasks() {
 
     std::atomic<size_t> next = 0;
     std::vector<std::jthread> threads;
-    for (size_t i = 0; i < std::min<size_t>(THREADS, due.size()); i++) {
+    for (size_t i = 0; i < std::min<size_t>(THREADS, due.size()); ++i) {
         threads.emplace_back([&] {
             for (size_t i = next++; i < due.size(); i = next++) {
                 try {
@@ -128,7 +128,7 @@ void ContentPacker::DoTasks() {
         stamps.Set(task->job.name, task->job.faults.empty() ? task->stamp : "");
         faults.insert(faults.end(), task->job.faults.begin(), task->job.faults.end());
     }
-    jobsDone = int(due.size());
+    jobsDone = static_cast<int>(due.size());
     if (jobsDone > 0) {
         WriteFileSafely(output / STAMPS, WriteJson(stamps, true));
     }

@@ -73,7 +73,8 @@ Rect Drawing::AreaOf(const std::string& id) const {
     Check(rsvg_handle_get_geometry_for_layer(handle.get(), Fragment(id, fragment), &viewport, &ink, &logical, &error),
           error);
     const float left = std::floor(ink.x), top = std::floor(ink.y);
-    return {left, top, std::ceil(float(ink.x + ink.width)) - left, std::ceil(float(ink.y + ink.height)) - top};
+    return {left, top, std::ceil(static_cast<float>(ink.x + ink.width)) - left,
+            std::ceil(static_cast<float>(ink.y + ink.height)) - top};
 }
 
 Picture Drawing::Draw(const std::string& id, const Rect& area, float pixelsPerUnit, float repeatsEvery) const {

@@ -35,11 +35,11 @@ std::vector<InstalledFace::Kerning> InstalledFace::KerningAmong(const std::vecto
     hb_blob_t* blob = hb_blob_create_from_file(file.c_str());
     hb_face_t* face = hb_face_create(blob, unsigned(index));
     hb_font_t* font = hb_font_create(face);
-    hb_font_set_scale(font, int(size * 64), int(size * 64));
+    hb_font_set_scale(font, static_cast<int>(size * 64), static_cast<int>(size * 64));
     hb_buffer_t* buffer = hb_buffer_create();
     const auto width = [&](std::initializer_list<uint32_t> text) {
         hb_buffer_clear_contents(buffer);
-        hb_buffer_add_utf32(buffer, text.begin(), int(text.size()), 0, int(text.size()));
+        hb_buffer_add_utf32(buffer, text.begin(), static_cast<int>(text.size()), 0, static_cast<int>(text.size()));
         hb_buffer_guess_segment_properties(buffer);
         // Letters must stay letters: a ligature has no place in a table of pairs.
         const hb_feature_t features[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END}};
@@ -47,7 +47,7 @@ std::vector<InstalledFace::Kerning> InstalledFace::KerningAmong(const std::vecto
         unsigned count;
         const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
         int sum = 0;
-        for (unsigned i = 0; i < count; i++) {
+        for (unsigned i = 0; i < count; ++i) {
             sum += positions[i].x_advance;
         }
         return sum / 64.0f;
@@ -58,8 +58,8 @@ std::vector<InstalledFace::Kerning> InstalledFace::KerningAmong(const std::vecto
         widths.push_back(width({character}));
     }
     std::vector<Kerning> result;
-    for (size_t i = 0; i < characters.size(); i++) {
-        for (size_t j = 0; j < characters.size(); j++) {
+    for (size_t i = 0; i < characters.size(); ++i) {
+        for (size_t j = 0; j < characters.size(); ++j) {
             const float shift = width({characters[i], characters[j]}) - widths[i] - widths[j];
             if (std::abs(shift) > 0.1f) {
                 result.push_back({characters[i], characters[j], shift});

@@ -42,7 +42,7 @@ std::vector<size_t> Twins(const std::vector<PackedSprite>& sprites) {
 }  // namespace
 
 void PackAtlas(PackJob& job) {
-    const int padding = int(job.definition["padding"].AsInteger(8));
+    const int padding = static_cast<int>(job.definition["padding"].AsInteger(8));
     const std::vector<PackedSprite> sprites = DrawSprites(job);
     const std::vector<size_t> twins = Twins(sprites);
     std::vector<PixelArea> areas;
@@ -56,17 +56,17 @@ void PackAtlas(PackJob& job) {
     const AtlasPages atlas(areas, padding);
 
     Value::List pages, entries;
-    for (size_t page = 0; page < atlas.pages.size(); page++) {
+    for (size_t page = 0; page < atlas.pages.size(); ++page) {
         Picture picture(atlas.pages[page].width, atlas.pages[page].height);
-        for (size_t i = 0; i < sprites.size(); i++) {
-            if (twins[i] == i && atlas.places[i].page == int(page)) {
+        for (size_t i = 0; i < sprites.size(); ++i) {
+            if (twins[i] == i && atlas.places[i].page == static_cast<int>(page)) {
                 picture.Put(sprites[i].picture, atlas.places[i].x, atlas.places[i].y,
                             sprites[i].hasHardEdges ? padding / 2 : 0);
             }
         }
         pages.push_back(job.SavePage(picture, page == 0 ? "" : fmt::format("-{}", page + 1)));
     }
-    for (size_t i = 0; i < sprites.size(); i++) {
+    for (size_t i = 0; i < sprites.size(); ++i) {
         entries.push_back(Entry(sprites[i], atlas.places[twins[i]]));
     }
     job.SaveTable(Value::Members{{"pages", pages}, {"sprites", entries}});
@@ -75,7 +75,7 @@ void PackAtlas(PackJob& job) {
 void PackImages(PackJob& job) {
     Value::List pages, entries;
     for (const PackedSprite& sprite : DrawSprites(job)) {
-        entries.push_back(Entry(sprite, {int(pages.size()), 0, 0}));
+        entries.push_back(Entry(sprite, {static_cast<int>(pages.size()), 0, 0}));
         pages.push_back(job.SavePage(sprite.picture, "-" + sprite.name));
     }
     job.SaveTable(Value::Members{{"pages", pages}, {"sprites", entries}});

@@ -21,7 +21,7 @@ void AddCharacters(const std::string& text, std::set<char32_t>& characters) {
 
 std::set<char32_t> CharactersOf(PackJob& job) {
     std::set<char32_t> characters;
-    for (char32_t c = ' '; c <= '~'; c++) {
+    for (char32_t c = ' '; c <= '~'; ++c) {
         characters.insert(c);
     }
     AddCharacters(job.definition["characters"].AsText(), characters);
@@ -36,11 +36,11 @@ std::set<char32_t> CharactersOf(PackJob& job) {
 }  // namespace
 
 void PackFont(PackJob& job) {
-    const int size = int(job.definition["size"].AsInteger(96));
-    const int padding = int(job.definition["padding"].AsInteger(8));
+    const int size = static_cast<int>(job.definition["size"].AsInteger(96));
+    const int padding = static_cast<int>(job.definition["padding"].AsInteger(8));
 
     LetterStyle style;
-    style.size = float(size);
+    style.size = static_cast<float>(size);
     style.outline = job.definition["outline"]["width"].AsNumber() * size;
     const uint32_t color = ToColor(job.definition["outline"]["color"]);
     style.outlineColor = Color32(uint8_t(color >> 16), uint8_t(color >> 8), uint8_t(color));
@@ -54,7 +54,7 @@ void PackFont(PackJob& job) {
             continue;
         }
         installed.push_back(face);
-        style.faces.push_back({face.file, face.index, int(entry["size"].AsInteger(size))});
+        style.faces.push_back({face.file, face.index, static_cast<int>(entry["size"].AsInteger(size))});
     }
 
     LetterDrawer drawer(style);
@@ -72,7 +72,7 @@ void PackFont(PackJob& job) {
         letters.emplace_back(character, std::move(letter));
     }
     Value::List kerning;
-    for (size_t i = 0; i < installed.size(); i++) {
+    for (size_t i = 0; i < installed.size(); ++i) {
         for (const InstalledFace::Kerning& pair : installed[i].KerningAmong(latin[i], style.size)) {
             kerning.push_back(Value::List{int64_t(pair.left), int64_t(pair.right), Rounded(pair.shift)});
         }
@@ -88,7 +88,7 @@ void PackFont(PackJob& job) {
         pictures.emplace_back(page.width, page.height);
     }
     Value::List glyphs;
-    for (size_t i = 0; i < letters.size(); i++) {
+    for (size_t i = 0; i < letters.size(); ++i) {
         const auto& [character, letter] = letters[i];
         const AtlasPages::Place& place = atlas.places[i];
         pictures[place.page].Put(Picture(letter.picture), place.x, place.y);
@@ -106,7 +106,7 @@ void PackFont(PackJob& job) {
         pages.push_back(job.SavePage(picture, pages.empty() ? "" : fmt::format("-{}", pages.size() + 1)));
     }
     // The game draws further letters with its own copies.
-    for (size_t i = 0; i < installed.size(); i++) {
+    for (size_t i = 0; i < installed.size(); ++i) {
         style.faces[i].file = installed[i].PackedFile();
     }
     job.SaveTable(Value::Members{{"size", size},

@@ -37,13 +37,13 @@ void PackJob::SaveTable(const Value& table) {
     }
 }
 
-Value Rounded(float number) { return std::round(double(number) * 1000.0) / 1000.0; }
+Value Rounded(float number) { return std::round(static_cast<double>(number) * 1000.0) / 1000.0; }
 
 Value Rounded(Vector2 vector) { return Value::List{Rounded(vector.x), Rounded(vector.y)}; }
 
 static float Part(const Value& value, size_t i) {
     const Value::List& list = value.AsList();
-    return i < list.size() ? float(list[i].AsNumber()) : 0.0f;
+    return i < list.size() ? static_cast<float>(list[i].AsNumber()) : 0.0f;
 }
 
 Vector2 ToVector(const Value& value) { return {Part(value, 0), Part(value, 1)}; }

@@ -31,8 +31,8 @@ std::string NameFor(const Wishes& wishes, const std::string& drawing, const std:
 PackedSprite StandIn(const std::string& name) {
     constexpr int SIZE = 64;
     PackedSprite sprite{name, Picture(SIZE, SIZE), {SIZE, SIZE}, {0, 0}, {}, {}};
-    for (int y = 0; y < SIZE; y++) {
-        for (int x = 0; x < SIZE; x++) {
+    for (int y = 0; y < SIZE; ++y) {
+        for (int x = 0; x < SIZE; ++x) {
             sprite.picture.At(x, y) = (x / 16 + y / 16) % 2 ? 0xFFFF00FF : 0xFF2A2140;
         }
     }

@@ -13,8 +13,8 @@ Picture::Picture(const Image& image) : Picture(image.width, image.height) {
 
 PixelArea Picture::DrawnArea() const {
     int left = width, top = height, right = -1, bottom = -1;
-    for (int y = 0; y < height; y++) {
-        const uint32_t* row = &pixels[size_t(y) * width];
+    for (int y = 0; y < height; ++y) {
+        const uint32_t* row = &pixels[static_cast<size_t>(y) * width];
         const uint32_t* end = row + width;
         const uint32_t* first = std::find_if(row, end, [](uint32_t pixel) { return pixel != 0; });
         if (first == end) {
@@ -22,10 +22,10 @@ PixelArea Picture::DrawnArea() const {
         }
         const uint32_t* last = end - 1;
         while (*last == 0) {
-            last--;
+            --last;
         }
-        left = std::min(left, int(first - row));
-        right = std::max(right, int(last - row));
+        left = std::min(left, static_cast<int>(first - row));
+        right = std::max(right, static_cast<int>(last - row));
         top = std::min(top, y);
         bottom = y;
     }
@@ -35,16 +35,17 @@ PixelArea Picture::DrawnArea() const {
 Picture Picture::Cut(const PixelArea& area) const {
     Picture result(area.width, area.height);
     const int left = std::max(area.x, 0), right = std::min(area.x + area.width, width);
-    for (int y = std::max(area.y, 0); y < std::min(area.y + area.height, height) && left < right; y++) {
-        std::copy_n(&pixels[size_t(y) * width + left], right - left, &result.At(left - area.x, y - area.y));
+    for (int y = std::max(area.y, 0); y < std::min(area.y + area.height, height) && left < right; ++y) {
+        std::copy_n(&pixels[static_cast<size_t>(y) * width + left], right - left,
+                    &result.At(left - area.x, y - area.y));
     }
     return result;
 }
 
 void Picture::Put(const Picture& other, int x, int y, int border) {
     const int right = std::min(other.width + border, width - x), bottom = std::min(other.height + border, height - y);
-    for (int row = std::max(-border, -y); row < bottom; row++) {
-        for (int column = std::max(-border, -x); column < right; column++) {
+    for (int row = std::max(-border, -y); row < bottom; ++row) {
+        for (int column = std::max(-border, -x); column < right; ++column) {
             At(x + column, y + row) =
                 other.At(std::clamp(column, 0, other.width - 1), std::clamp(row, 0, other.height - 1));
         }

@@ -19,15 +19,15 @@ struct PixelArea {
 class Picture {
 public:
     Picture() = default;
-    Picture(int width, int height) : width(width), height(height), pixels(size_t(width) * height) {}
+    Picture(int width, int height) : width(width), height(height), pixels(static_cast<size_t>(width) * height) {}
     explicit Picture(const Image& image);  // premultiplied as well
 
     int Width() const { return width; }
     int Height() const { return height; }
     bool IsEmpty() const { return pixels.empty(); }
     uint32_t* Pixels() { return pixels.data(); }
-    uint32_t& At(int x, int y) { return pixels[size_t(y) * width + x]; }
-    uint32_t At(int x, int y) const { return pixels[size_t(y) * width + x]; }
+    uint32_t& At(int x, int y) { return pixels[static_cast<size_t>(y) * width + x]; }
+    uint32_t At(int x, int y) const { return pixels[static_cast<size_t>(y) * width + x]; }
 
     // The smallest area outside of which everything is transparent.
     PixelArea DrawnArea() const;

@@ -22,7 +22,7 @@ cairo_matrix_t ReadTransform(const char* text) {
             char* end;
             const double number = std::strtod(text, &end);
             if (end == text) {
-                text++;  // a comma
+                ++text;  // a comma
             } else if (text = end; count < 6) {
                 n[count++] = number;
             }
@@ -57,7 +57,7 @@ struct Reader {
 
     void Enter(const std::string& element, const char** names, const char** values) {
         const auto attribute = [&](const char* name) -> const char* {
-            for (int i = 0; names[i]; i++) {
+            for (int i = 0; names[i]; ++i) {
                 if (!std::strcmp(names[i], name)) {
                     return values[i];
                 }
@@ -77,7 +77,7 @@ struct Reader {
                     group.ancestors = groups[level.group].ancestors;
                     group.ancestors.push_back(groups[level.group].id);
                 }
-                level.group = int(groups.size());
+                level.group = static_cast<int>(groups.size());
                 groups.push_back(group);
             } else if (element == "circle" && level.group >= 0) {
                 const auto number = [&](const char* name) {

@@ -77,7 +77,7 @@ ProbeScript::ProbeScript(fs::path script, fs::path pictures, const fs::path& con
     setenv("TZ", "UTC", true);
     WebRequest::SetNetworkReachable(true);
     Random::Seed(1);
-    Start(WIDTH, HEIGHT);
+    OpenGame(WIDTH, HEIGHT);
     Preferences::SetInt(BATTLES_KEY, BATTLES);
     formerSink = Log::SetSink([this](Log::Level level, const std::string& message) {
         errorCount += level == Log::Level::Error;
@@ -94,7 +94,7 @@ ProbeScript::~ProbeScript() {
     fs::remove_all(playerFolder, ignored);
 }
 
-void ProbeScript::Start(int width, int height) {
+void ProbeScript::OpenGame(int width, int height) {
     application.reset();
     application.emplace(ApplicationOptions{.title = "Probe",
                                            .width = width,
@@ -129,7 +129,7 @@ std::vector<ProbeScript::Line> ProbeScript::Read() const {
         {"wheel", {1, &ProbeScript::Wheel}},       {"lay", {2, &ProbeScript::Lay}},
         {"arm", {2, &ProbeScript::Arm}},           {"clock", {2, &ProbeScript::SetClock}},
         {"restart", {0, &ProbeScript::Restart}},   {"newcomer", {0, &ProbeScript::BeNewcomer}},
-        {"start", {3, &ProbeScript::Start}},       {"win", {0, &ProbeScript::Win}},
+        {"start", {3, &ProbeScript::StartBattle}}, {"win", {0, &ProbeScript::Win}},
         {"store", {0, &ProbeScript::AttachStore}}, {"popup", {1, &ProbeScript::OpenPopup}},
         {"type", {1, &ProbeScript::Type}},         {"splash", {0, &ProbeScript::Splash}},
         {"panel", {1, &ProbeScript::ShowPanel}},   {"steer", {1, &ProbeScript::Steer}},
@@ -232,7 +232,7 @@ void ProbeScript::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
 
 static Tank* PlayerTank() { return IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr; }
 
-void ProbeScript::Start(const Words& values) {
+void ProbeScript::StartBattle(const Words& values) {
     LevelManager& manager = *LevelManager::Instance();
     const std::optional<LevelType> mode = EnumFromText<LevelType>(values[0]);
     const std::optional<TankType> left = EnumFromText<TankType>(values[1]), right = EnumFromText<TankType>(values[2]);
@@ -369,7 +369,7 @@ void ProbeScript::SetClock(const Words& values) {
 void ProbeScript::Restart(const Words& values) {
     Quit(values);
     isOver = false;
-    Start(Screen::Width(), Screen::Height());
+    OpenGame(Screen::Width(), Screen::Height());
 }
 
 void ProbeScript::Quit(const Words&) {

@@ -41,7 +41,7 @@ private:
     float ToNumber(const std::string& word) const;
     int ToFinger(const std::string& word) const;
     Vector2 ToPixel(const std::string& x, const std::string& y) const;
-    void Start(int width, int height);
+    void OpenGame(int width, int height);
     void RunFrames(float seconds);
 
     void Window(const Words& values);
@@ -51,7 +51,7 @@ private:
     void AttachStore(const Words& values);
     void Splash(const Words& values);
     void Expect(const Words& values);
-    void Start(const Words& values);
+    void StartBattle(const Words& values);
     void Steer(const Words& values);
     void Win(const Words& values);
     void Arm(const Words& values);
