@@ -29,11 +29,11 @@ protected:
     }
 
     void Choose(WeaponType type) {
-        Tap(*screen->weaponSelectButton);
+        Tap(screen->weaponSelectButton);
         Frames(20);
         for (const WeaponSlot* slot : screen->WeaponSlots()) {
             if (slot->Type() == type) {
-                Tap(*slot);
+                Tap(slot);
                 break;
             }
         }
@@ -63,7 +63,7 @@ TEST_P(BattleScreenInWindowsTest, DrivesAimsAndFires) {
         EXPECT_TRUE(CameraController::Instance()->IsVisibleObject(either->Position()));
     }
     const float start = tank.Position().x;
-    Push(*screen->controlTankSpriteHorizontal, {120, 0});
+    Push(screen->controlTankSpriteHorizontal, {120, 0});
     EXPECT_GT(tank.Position().x, start + 50);
     EXPECT_LT(screen->fuelProgressBars.front()->FillAmount(), 1);
     EXPECT_FALSE(screen->fireButton->IsEnabled());
@@ -74,12 +74,12 @@ TEST_P(BattleScreenInWindowsTest, DrivesAimsAndFires) {
     // The drag goes on from the aim that the tank has.
     const float reach = screen->widthTargetArea;
     const Vector2 aim = DirectionOf(tank.TargetBarrelAngle()) * (tank.WeaponDragRatio() * reach);
-    Push(*screen->controlWeaponSpriteHorizontal, Vector2(0, 0.75f * reach) - aim);
+    Push(screen->controlWeaponSpriteHorizontal, Vector2(0, 0.75f * reach) - aim);
     Lift();
     EXPECT_NEAR(tank.TargetBarrelAngle(), 90, 1);
     EXPECT_NEAR(tank.WeaponDragRatio(), 0.75f, 0.01f);
 
-    Tap(*screen->fireButton);
+    Tap(screen->fireButton);
     EXPECT_EQ(level->CurrentLevelState(), LevelState::FirstTeamShoot);
     Frames(1);
     EXPECT_FALSE(IsShown(screen->fireButton));
@@ -95,17 +95,17 @@ TEST_F(BattleScreenTest, TwoPlayersUseUpTheirOwnWeapons) {
         Choose(WeaponType::PlasmaBlast);
         EXPECT_EQ(ShotsLeft(WeaponType::PlasmaBlast), left);
         EXPECT_EQ(screen->weaponIconSpriteHorizontal->SpriteName(), "PlasmaBlast");
-        Tap(*screen->fireButton);
+        Tap(screen->fireButton);
 
         WaitForTurn(LevelState::SecondTeamTargeting);
         EXPECT_TRUE(IsShown(screen->fireButton));
         EXPECT_EQ(ShotsLeft(WeaponType::PlasmaBlast), "X2");
-        Push(*screen->controlWeaponSpriteHorizontal, {0, 40});
+        Push(screen->controlWeaponSpriteHorizontal, {0, 40});
         Lift();
         EXPECT_LT(level->SecondTeamTanks().front()->TargetBarrelAngle(), 134);
         Frames(100);
         EXPECT_FALSE(level->FirstTeamTanks().front()->WaitAnimation()->Owner().IsActive());
-        Tap(*screen->fireButton);
+        Tap(screen->fireButton);
         WaitForTurn(LevelState::FirstTeamTargeting);
     }
     EXPECT_EQ(ShotsLeft(WeaponType::PlasmaBlast), "none");
@@ -143,15 +143,15 @@ TEST_F(BattleScreenTest, FreeFingersMoveTheCamera) {
     Frames(2);
     EXPECT_EQ(camera.CameraPosition().x, zoomed);
     Lift();
-    Tap(*screen->fireButton);
+    Tap(screen->fireButton);
     EXPECT_EQ(level->CurrentLevelState(), LevelState::FirstTeamShoot);
 }
 
 // One thumb rests on the fire button while the other drives.
 TEST_F(BattleScreenTest, TheFingerOnTheStickDrives) {
     Open(LevelType::VsAILevel);
-    const Vector2 stick = Pixel(*screen->controlTankSpriteHorizontal);
-    Input::Press(0, Pixel(*screen->fireButton));
+    const Vector2 stick = Pixel(screen->controlTankSpriteHorizontal);
+    Input::Press(0, Pixel(screen->fireButton));
     Frames(2);
     Input::Press(1, stick);
     Frames(2);
@@ -185,8 +185,8 @@ TEST_F(BattleScreenTest, AnArrowLeadsToATankBeyondTheEdge) {
         if (arrow && arrow->IsActive()) {
             ++shownCount;
             EXPECT_EQ(arrow->ParentTank(), &enemy);
-            EXPECT_GT(Pixel(*arrow).x, 2000);
-            Tap(*arrow->arrowButton);
+            EXPECT_GT(Pixel(arrow).x, 2000);
+            Tap(arrow->arrowButton);
             break;
         }
     }
@@ -266,26 +266,26 @@ TEST_F(BattleScreenTest, PausesAndLeaves) {
     Open(LevelType::VsAILevel);
     LevelManager& manager = *LevelManager::Instance();
     manager.LastLevelResultType = ResultScreenType::Win;
-    Tap(*screen->menuButtons.front());
+    Tap(screen->menuButtons.front());
     Frames(30);
     PausePopup& pause = *GUIPopupManager::Instance()->ReturnPopupWithId<PausePopup>(PopupType::PausePopup);
     ASSERT_EQ(GUIManager::ActivePopup(), &pause);
     const bool wasOn = AudioManager::Instance()->IsMusicEnabled();
-    Tap(*pause.musicButton);
+    Tap(pause.musicButton);
     EXPECT_NE(AudioManager::Instance()->IsMusicEnabled(), wasOn);
     EXPECT_EQ(pause.musicButtonSprite->SpriteName(), wasOn ? "btn_yellow_off" : "btn_yellow");
-    Tap(*pause.musicButton);
+    Tap(pause.musicButton);
 
-    Tap(*pause.menuButton);
+    Tap(pause.menuButton);
     Frames(60);
     const auto& question = *GUIPopupManager::Instance()->ReturnPopupWithId<ConfirmationPopup>(PopupType::Confirmation);
     ASSERT_EQ(GUIManager::ActivePopup(), &question);
-    Tap(*question.cancelButton);
+    Tap(question.cancelButton);
     Frames(60);
     EXPECT_EQ(GUIManager::ActivePopup(), &pause);
-    Tap(*pause.menuButton);
+    Tap(pause.menuButton);
     Frames(60);
-    Tap(*question.exitButton);
+    Tap(question.exitButton);
     EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
     EXPECT_EQ(manager.LastLevelResultType, ResultScreenType::None);
 }
@@ -299,7 +299,7 @@ TEST_F(BattleScreenTest, NothingComesOfABattleThatWasLeft) {
     blow.hitDamage = 1e6f;
     level->ApplyHit(level->PlayerTank(), blow, nullptr, nullptr);
     Frames(static_cast<int>(level->saveMeViewDelay / 0.02f) - 8);
-    Tap(*GUIPopupManager::Instance()->ReturnPopupWithId<ConfirmationPopup>(PopupType::Confirmation)->exitButton);
+    Tap(GUIPopupManager::Instance()->ReturnPopupWithId<ConfirmationPopup>(PopupType::Confirmation)->exitButton);
     const Ref<Level> left = level;
     for (int i = 0; i < 1000; ++i) {
         Frames(1);
@@ -313,7 +313,7 @@ TEST_F(BattleScreenTest, ATornadoIsNotHeardAfterTheBattleWasLeft) {
     Open(LevelType::VsAILevel);
     const auto isHeard = [] { return SoundsManager::Instance()->IsPlaying("WeaponAdditionalSound_TORNADO_LOOP"); };
     screen->ChangeWeaponOn(level->PlayerTank(), WeaponType::Tornado, 1);
-    Tap(*screen->fireButton);
+    Tap(screen->fireButton);
     for (int i = 0; i < 500 && !isHeard(); ++i) {
         Frames(1);
     }

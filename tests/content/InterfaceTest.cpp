@@ -1,44 +1,19 @@
-#include <gtest/gtest.h>
-
-#include "Folders.h"
-#include "GUIManager.h"
 #include "GameManager.h"
 #include "InfoPopup.h"
-#include "Input.h"
-#include "Resources.h"
-#include "Screen.h"
-#include "TemplateFile.h"
+#include "WholeGame.h"
 
 namespace {
 
-struct Window {
-    int width, height;
-};
-
 // The game's own interface, as its templates put it together, in different windows.
-class InterfaceTest : public testing::TestWithParam<Window> {
+class InterfaceTest : public WholeGame, public testing::WithParamInterface<Window> {
 protected:
     void SetUp() override {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        Input::Reset();
+        WholeGame::SetUp();
         Screen::SetSize(GetParam().width, GetParam().height);
         Clone(Resources::Load<SceneObject>("templates/ui/Interface"));
         GameManager::OnGameLoaded();
         Frames(2);
     }
-
-    void Frames(int count) {
-        for (int i = 0; i < count; ++i) {
-            Input::BeginFrame(0.02f);
-            world.Step(0.02f);
-        }
-    }
-    static Vector2 Pixel(const Component* place) {
-        return XY(GUIManager::Instance()->guiCamera->WorldToScreen(place->Position()));
-    }
-
-    World world;
 };
 
 TEST_P(InterfaceTest, APopupAsksAndIsAnswered) {
@@ -73,6 +48,6 @@ TEST_P(InterfaceTest, APopupAsksAndIsAnswered) {
 
 INSTANTIATE_TEST_SUITE_P(Windows, InterfaceTest,
                          testing::Values(Window{2208, 1242}, Window{1280, 720}, Window{2400, 1080}, Window{1024, 768}),
-                         [](const auto& test) { return fmt::format("{}x{}", test.param.width, test.param.height); });
+                         NAME_OF_WINDOW);
 
 }  // namespace

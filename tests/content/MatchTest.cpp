@@ -1,40 +1,30 @@
-#include <gtest/gtest.h>
-
 #include "ArrayExtention.h"
 #include "BonusManager.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
 #include "EnumNames.h"
-#include "Folders.h"
-#include "GUIManager.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
 #include "MenuEvents.h"
 #include "Random.h"
-#include "Resources.h"
-#include "Screen.h"
 #include "SoundsManager.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
-#include "World.h"
+#include "WholeGame.h"
 #include "YouDiedPopup.h"
 
 namespace {
 
-constexpr float STEP = 0.02f;
-
-class MatchTest : public testing::Test {
+class MatchTest : public WholeGame {
 protected:
     void SetUp() override {
+        WholeGame::SetUp();
         Random::Seed(1);  // whatever other tests drew before
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
         Screen::SetSize(2208, 1242);
-        world.LoadScene("scenes/Main");
-        world.Run(1);  // until the menu stands
+        StartGame();
+        Run(1);  // until the menu stands
     }
 
     // Of two tanks by chance.
@@ -48,17 +38,15 @@ protected:
         manager.CreateLevel();
         return *manager.CurrentLevel();
     }
-
-    World world;
 };
 
 // In mid-shot one shell can't end any more, and one hangs below another that ends.
 TEST_F(MatchTest, NoWeaponHoldsUpTheMatch) {
     Level& level = StartMatch();
-    world.Run(2 * STEP);
+    Run(2 * STEP);
     level.AddAi(*level.FirstTeamTanks().front());
     while (level.Weapons().empty()) {
-        world.Step(STEP);
+        world->Step(STEP);
     }
     WeaponGeneral* const stuck = level.Weapons().front();
     const std::string kind = stuck->Type().name;
@@ -69,14 +57,14 @@ TEST_F(MatchTest, NoWeaponHoldsUpTheMatch) {
     }
     level.Weapons().push_back(carried);
     level.Weapons().push_back(carrier);
-    world.Run(1);
+    Run(1);
     carrier->SetIsNeedDestroy(true);
 
     const LogCapture log;
-    world.Run(50);
+    Run(50);
     EXPECT_EQ(level.CurrentLevelState(), LevelState::FirstTeamShoot);
     EXPECT_TRUE(log.messages.empty());
-    world.Run(15);
+    Run(15);
     EXPECT_NE(level.CurrentLevelState(), LevelState::FirstTeamShoot);
     EXPECT_TRUE(log.Mentions(kind));
 }
@@ -95,7 +83,7 @@ TEST_P(ManyMatchesTest, NoneHangs) {
         const LevelType mode =
             seed > OTHERS_FROM ? others[static_cast<size_t>(seed) % others.size()] : LevelType::VsAILevel;
         const Ref<Level> level = &StartMatch(mode);  // after a tournament the menu takes its place at once
-        world.Run(2 * STEP);
+        Run(2 * STEP);
         for (float time = 0; time < LONGEST_MATCH && level && level->CurrentLevelState() != LevelState::Finish;
              time += STEP) {
             for (Tank* tank : level->Tanks()) {
@@ -103,11 +91,11 @@ TEST_P(ManyMatchesTest, NoneHangs) {
                     level->AddAi(*tank);
                 }
             }
-            world.Step(STEP);
+            world->Step(STEP);
         }
         EXPECT_TRUE(!level || level->CurrentLevelState() == LevelState::Finish)
             << EnumToText(mode) << ", seed " << seed << ", turn " << level->RoundNumber();
-        world.Run(1);  // until its result stands
+        Run(1);  // until its result stands
         LevelManager::Instance()->ShowBackground();
         for (const SoundObject* sound : SoundsManager::Instance()->GetPlayingAudioObjects("")) {
             const bool isMusic = sound->SoundID().starts_with("music");
@@ -124,7 +112,7 @@ TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
         for (const bool isPlayer : {false, true}) {
             Level& level = StartMatch();
             for (float time = 0; time < 60 && level.CurrentLevelState() != turn; time += STEP) {
-                world.Step(STEP);
+                world->Step(STEP);
             }
             Tank& tank = *(isPlayer ? level.FirstTeamTanks() : level.SecondTeamTanks()).front();
             DamageInfo blow;
@@ -132,20 +120,20 @@ TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
             blow.radius = 500;
             blow.explosionDamage = 100'000;
             level.Explode(blow, nullptr, nullptr, nullptr);
-            world.Run(3);
+            Run(3);
             auto* const offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
             ASSERT_EQ(offer != nullptr, isPlayer);
             if (offer) {
                 offer->adCallback();
                 EXPECT_EQ(level.CurrentLevelState(), LevelState::FirstTeamTargeting);
-                world.Run(3);
+                Run(3);
                 EXPECT_GT(level.CurrentTimerTime(), 0);  // the match goes on
             } else {
-                world.Run(4.1f);
+                Run(4.1f);
                 EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
             }
             LevelManager::Instance()->ShowBackground();
-            world.Run(1);
+            Run(1);
         }
     }
 }
@@ -156,13 +144,13 @@ TEST_F(MatchTest, ProtectionsTakeBlowsForTheTankThatFiredThem) {
          {std::pair(WeaponType::DefensiveProtocol, 65), std::pair(WeaponType::ShieldBarrier, 0)}) {
         Level& level = StartMatch();
         while (level.CurrentLevelState() != LevelState::FirstTeamTargeting) {
-            world.Step(STEP);
+            world->Step(STEP);
         }
         Tank& tank = *level.FirstTeamTanks().front();
         tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(weapon), 1);
         tank.SetIsReadyForShot(true);
         level.Fire();
-        world.Run(0.1f);
+        Run(0.1f);
         EXPECT_TRUE(level.Weapons().empty());
         DamageInfo blow;
         blow.position = tank.Position();
@@ -180,7 +168,7 @@ TEST_F(MatchTest, ProtectionsTakeBlowsForTheTankThatFiredThem) {
 
 TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
     const Level& level = StartMatch();
-    world.Run(6);
+    Run(6);
     Tank& tank = *level.FirstTeamTanks().front();
     const size_t weaponCount = tank.availableWeapons.size();
     tank.availableWeapons.clear();
@@ -188,7 +176,7 @@ TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
     const Ref<BonusBox> crate =
         BonusManager::Instance()->CreateBonusBox(tank.Position() + Vector3(0, 1000, 0), true, tank.DriverID);
     ASSERT_TRUE(crate);
-    world.Run(2);
+    Run(2);
     EXPECT_FALSE(crate);
     EXPECT_EQ(tank.availableWeapons.size(), weaponCount);
     EXPECT_FALSE(ContentManager::Instance()->GetNonRegularWeaponForTank().empty());  // for crates with a special one
@@ -197,7 +185,7 @@ TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
 TEST_F(MatchTest, CratesStartAsHighOnEveryWindow) {
     const Level& level = StartMatch();
     Screen::SetSize(3840, 2160);
-    world.Run(6);
+    Run(6);
     const Vector3 above = level.FirstTeamTanks().front()->Position() + Vector3(0, 1000, 0);
     const BonusBox* const crate = BonusManager::Instance()->CreateBonusBox(above, true, "");
     EXPECT_FLOAT_EQ(crate->Position().y, above.y);
@@ -205,17 +193,17 @@ TEST_F(MatchTest, CratesStartAsHighOnEveryWindow) {
 
 TEST_F(MatchTest, AComputerWhoseTimeRunsOutDrivesNoFurther) {
     Level& level = StartMatch();
-    world.Run(2 * STEP);
+    Run(2 * STEP);
     Tank& tank = *level.FirstTeamTanks().front();
     level.AddAi(tank);
     while (tank.MovingState() == MovingState::None) {
-        world.Step(STEP);
+        world->Step(STEP);
     }
     level.timerDuration = 0;
-    world.Step(STEP);
+    world->Step(STEP);
     level.timerDuration = 30;
     const float x = tank.Position().x;
-    world.Run(1.5f);
+    Run(1.5f);
     EXPECT_EQ(level.CurrentLevelState(), LevelState::SecondTeamTargeting);
     EXPECT_NEAR(tank.Position().x, x, 1);
 }
@@ -223,20 +211,20 @@ TEST_F(MatchTest, AComputerWhoseTimeRunsOutDrivesNoFurther) {
 // On level ground: with its own tank out of the way, and an enemy in reach of the barrel.
 TEST_F(MatchTest, AComputerShootsStraightOnlyAtWhomItCanHit) {
     Level& level = StartMatch();
-    world.Run(2 * STEP);
+    Run(2 * STEP);
     std::vector<Vector2> ground = TerrainManager::Instance()->CurrentTerrain()->StartTerrainPoints();
     for (int i = 1; i <= TerrainManager::Instance()->CurrentTerrain()->GetGround().SurfaceCount(); ++i) {
         ground[static_cast<size_t>(i)].y = 1500;
     }
     TerrainManager::Instance()->UpdateTerrain(ground);
-    world.Run(2);
+    Run(2);
     Tank& computer = *level.SecondTeamTanks().front();
     computer.availableWeapons =
         ContentManager::WeaponTypesFromWeaponBarInfos({WeaponType::Horizon, WeaponType::BigShot}, false);
     for (const auto& [distance, wanted] : {std::pair(6500, WeaponType::BigShot), std::pair(2500, WeaponType::Horizon),
                                            std::pair(400, WeaponType::BigShot)}) {
         level.FirstTeamTanks().front()->SetPosition(computer.Position() - Vector3(distance, 0, 0));
-        world.Step(STEP);
+        world->Step(STEP);
         const WeaponBar bar = computer.AI()->AvailableWeapons();
         ASSERT_EQ(bar.size(), 1u) << distance;
         EXPECT_EQ(bar.front()->type, wanted) << distance;

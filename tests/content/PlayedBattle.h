@@ -1,40 +1,21 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include "BattleScreen.h"
 #include "ContentManager.h"
-#include "CustomPrefs.h"
-#include "Folders.h"
-#include "GUIManager.h"
 #include "GameManager.h"
-#include "Input.h"
 #include "Level.h"
 #include "LevelManager.h"
 #include "Random.h"
-#include "Resources.h"
-#include "Screen.h"
 #include "Tank.h"
-#include "TemplateFile.h"
-
-struct Window {
-    int width, height;
-};
-inline const auto NAME_OF_WINDOW = [](const auto& test) {
-    return fmt::format("{}x{}", test.param.width, test.param.height);
-};
+#include "WholeGame.h"
 
 // Real battles, played with fingers on the screen.
-class PlayedBattle : public testing::Test {
+class PlayedBattle : public WholeGame {
 protected:
     // On another screen than the classic one, if it is named.
     void Open(LevelType mode, Window window = {2208, 1242}, const std::string& screenTemplate = {}) {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        Input::Reset();
-        CustomPrefs::DeleteAll();
         Screen::SetSize(window.width, window.height);
-        world.LoadScene("scenes/Main");
+        StartGame();
         Frames(100);  // until the menu stands
         if (!screenTemplate.empty()) {
             const SceneObject* const original = Resources::Load<SceneObject>("templates/ui/screens/" + screenTemplate);
@@ -59,12 +40,6 @@ protected:
         }
     }
 
-    void Frames(int count) {
-        for (int i = 0; i < count; ++i) {
-            Input::BeginFrame(0.02f);
-            world.Step(0.02f);
-        }
-    }
     void WaitForTurn(LevelState turn) {
         for (int i = 0; i < 5000 && level->CurrentLevelState() != turn; ++i) {
             Frames(1);
@@ -73,17 +48,8 @@ protected:
         Frames(10);
     }
 
-    static Vector2 Pixel(const Component& place) {
-        return XY(GUIManager::Instance()->guiCamera->WorldToScreen(place.Position()));
-    }
-    void Tap(const Component& button) {
-        Input::Press(0, Pixel(button));
-        Frames(2);
-        Input::Release(0, Pixel(button));
-        Frames(2);
-    }
     // In reference pixels; the finger stays down.
-    void Push(const Component& stick, Vector2 way) {
+    void Push(const Component* stick, Vector2 way) {
         const Vector2 pixel = Pixel(stick);
         Input::Press(0, pixel);
         Frames(1);
@@ -95,6 +61,5 @@ protected:
         Frames(2);
     }
 
-    World world;
     Level* level = nullptr;
 };

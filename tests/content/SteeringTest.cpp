@@ -40,7 +40,7 @@ TEST_P(SteeringTest, ALiftedFingerFires) {
     auto& screen = Open<GameScreenAlternativeControls>("GameAlternative");
     Tank& tank = PlayersTank();
     const float start = tank.Position().x;
-    Push(*screen.controlTankSpriteHorizontal, {120, 0});
+    Push(screen.controlTankSpriteHorizontal, {120, 0});
     EXPECT_GT(tank.Position().x, start + 50);
     Lift();
     Frames(100);
@@ -94,7 +94,7 @@ TEST_P(SteeringTest, AFingerThatRestsOnAHalfDrives) {
     Lift();
     EXPECT_EQ(level->CurrentLevelState(), LevelState::FirstTeamTargeting);
     EXPECT_NEAR(tank.TargetBarrelAngle(), 60, 1);
-    Tap(*screen.fireButton);
+    Tap(screen.fireButton);
     EXPECT_EQ(level->CurrentLevelState(), LevelState::FirstTeamShoot);
 }
 
@@ -107,7 +107,7 @@ TEST_F(PlayedBattle, HalvesFillAWindowThatIsHigherThanWide) {
     Frames(60);
     EXPECT_EQ(Screen::Height(), 2400);
     const auto& screen = dynamic_cast<GameScreenNewControls&>(*GUIManager::ActiveScreen());
-    const Vector2 weapon = Pixel(*screen.weaponSelectButton), fire = Pixel(*screen.fireButton);
+    const Vector2 weapon = Pixel(screen.weaponSelectButton), fire = Pixel(screen.fireButton);
     const float half = 290 / GUIManager::GuiScale();  // of the weapon button's width
     EXPECT_GT(weapon.x, half);
     EXPECT_LT(weapon.x + half, fire.x - half / 2);
@@ -122,7 +122,7 @@ TEST_F(PlayedBattle, HalvesFillAWindowThatIsHigherThanWide) {
 TEST_F(PlayedBattle, TheWayOutStaysWhenAFingerSlidesOffIt) {
     Open(LevelType::VsAILevel, {1280, 720}, "GameAlternative");
     const SpriteUIItem& button = *dynamic_cast<BattleScreen&>(*GUIManager::ActiveScreen()).menuButtons.front();
-    Push(button, {300, 0});
+    Push(&button, {300, 0});
     Lift();
     Frames(20);
     EXPECT_EQ(button.GetTransform().LocalScale().x, 1);
@@ -131,10 +131,10 @@ TEST_F(PlayedBattle, TheWayOutStaysWhenAFingerSlidesOffIt) {
 TEST_F(PlayedBattle, ATapBesideTheWeaponsClosesThem) {
     Open(LevelType::VsAILevel, {2400, 1080}, "GameAlternative");
     const auto& screen = dynamic_cast<BattleScreen&>(*GUIManager::ActiveScreen());
-    Tap(*screen.weaponSelectButton);
+    Tap(screen.weaponSelectButton);
     Frames(20);
     EXPECT_TRUE(screen.weaponsBar->IsOpen());
-    Tap(screen);  // in the middle
+    Tap(&screen);  // in the middle
     EXPECT_FALSE(screen.weaponsBar->IsOpen());
 }
 

@@ -1,38 +1,29 @@
-#include <gtest/gtest.h>
-
 #include "CharacterManager.h"
 #include "Constant.h"
-#include "Folders.h"
-#include "GUIManager.h"
 #include "LevelManager.h"
 #include "LevelTournamentWave.h"
 #include "MainMenuScreen.h"
 #include "MenuEvents.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
-#include "Resources.h"
 #include "RewardNode.h"
-#include "Screen.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 #include "TournamentCell.h"
 #include "TournamentPrize.h"
 #include "TournamentsPanel.h"
-#include "World.h"
+#include "WholeGame.h"
 #include "YouDiedPopup.h"
 
 namespace {
 
-class TournamentTest : public testing::Test {
+class TournamentTest : public WholeGame {
 protected:
     void SetUp() override {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
+        WholeGame::SetUp();
         Screen::SetSize(2208, 1242);
-        CustomPrefs::DeleteAll();
         Clock::Set(NOON);
-        world.LoadScene("scenes/Main");
-        world.Run(1);  // until the menu stands
+        StartGame();
+        Run(1);  // until the menu stands
     }
     void TearDown() override {
         Clock::Set(std::nullopt);
@@ -63,7 +54,7 @@ protected:
             level.Fire();
         }
         for (float time = 0; level.CurrentLevelState() != state && time < LONGEST; time += STEP) {
-            world.Step(STEP);
+            world->Step(STEP);
         }
         ASSERT_EQ(level.CurrentLevelState(), state);
     }
@@ -78,7 +69,7 @@ protected:
 
     // Whether it came, and with a video.
     std::optional<bool> AnswerOffer(GUIControl::Callback YouDiedPopup::*answer) {
-        world.Run(2);
+        Run(2);
         auto* const offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
         if (!offer) {
             return std::nullopt;
@@ -89,10 +80,7 @@ protected:
         return hasVideo;
     }
 
-    static constexpr float STEP = 0.02f;
     static inline const DateTime NOON{2024, 5, 1, 12, 0, 0, DateTime::Kind::Utc};
-
-    World world;
 };
 
 TEST_F(TournamentTest, OnlyWhatWasWonInTheLastDayCanBeStartedAnew) {
@@ -127,7 +115,7 @@ TEST_F(TournamentTest, EachWaveMakesRoomForTheNextOneAndTheLastWinsTheCup) {
         ASSERT_EQ(level.SecondTeamTanks().size(), enemyCount);
         EXPECT_TRUE(progress.GetUsedTank(1).empty());
         Destroy(level.SecondTeamTanks());
-        world.Run(9);
+        Run(9);
     }
     EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
     EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
@@ -154,7 +142,7 @@ TEST_F(TournamentTest, EachTankIsRevivedTwiceAndTheSecondOneIsTheLast) {
             EXPECT_EQ(AnswerOffer(&YouDiedPopup::coinsCallback), expected);
             EXPECT_EQ(Level::IsTeamAlive(level.FirstTeamTanks()), expected.has_value());
         }
-        world.Run(8);
+        Run(8);
     }
     EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
     EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Defeat);
@@ -167,16 +155,16 @@ TEST_F(TournamentTest, ARevivalIsAnsweredOnce) {
     ProgressManager::Instance()->SetGems(100);
     for (const bool isVideo : {true, false}) {
         Destroy(level.FirstTeamTanks());
-        world.Run(2);
+        Run(2);
         const YouDiedPopup& offer = dynamic_cast<YouDiedPopup&>(*GUIManager::ActivePopup());
         SpriteUIItem* const gems = offer.coinsButtons.front();
         SpriteUIItem* const video = offer.adButton;
         (isVideo ? video : gems)->OnClick();
-        world.Step(STEP);
+        world->Step(STEP);
         for (SpriteUIItem* button : {offer.closeButton.Get(), gems, video}) {
             button->OnClick();
         }
-        world.Run(3);
+        Run(3);
         EXPECT_TRUE(level.FirstTeamTanks().front()->IsAlive());
         EXPECT_EQ(level.FirstTeamTanks().size(), 1u);
         EXPECT_EQ(ProgressManager::Instance()->Gems(), isVideo ? 100 : 90);
@@ -188,10 +176,10 @@ TEST_F(TournamentTest, AVideoThatTakesLongerThanTheOfferRevives) {
     const Level& level = StartTournament();
     Constant::Instance()->isTest = false;
     Destroy(level.FirstTeamTanks());
-    world.Run(2);
+    Run(2);
     dynamic_cast<YouDiedPopup&>(*GUIManager::ActivePopup()).adButton->OnClick();
-    world.Run(30);
-    world.FindFirst<RewardNode>()->RewardSuccess();
+    Run(30);
+    world->FindFirst<RewardNode>()->RewardSuccess();
     EXPECT_TRUE(level.FirstTeamTanks().front()->IsAlive());
     Constant::activity = nullptr;
 }
@@ -201,7 +189,7 @@ TEST_F(TournamentTest, AWaveMayDieWhileTheNextTankIsOnItsWay) {
     Destroy(level.FirstTeamTanks());
     EXPECT_TRUE(AnswerOffer(&YouDiedPopup::closeCallback));
     Destroy(level.SecondTeamTanks());
-    world.Run(15);
+    Run(15);
     EXPECT_EQ(level.FirstTeamTanks().size(), 2u);
     EXPECT_EQ(level.SecondTeamTanks().size(), 3u);
     RunTo(LevelState::FirstTeamTargeting);
@@ -220,7 +208,7 @@ TEST_F(TournamentTest, AComputerThatIsStoppedOnItsWayAims) {
             if (enemy.MovingState() != MovingState::None) {
                 enemy.ForceStop();
             }
-            world.Step(STEP);
+            world->Step(STEP);
         }
         EXPECT_LT(time, LONGEST);
         RunTo(LevelState::FirstTeamTargeting);
@@ -232,13 +220,13 @@ TEST_F(TournamentTest, ATankThatIsLeftWins) {
     const Level& level = StartTournament();
     for (int wave = 1; wave < 3; ++wave) {
         Destroy(level.SecondTeamTanks());
-        world.Run(9);
+        Run(9);
         RunTo(LevelState::FirstTeamTargeting);
     }
     Destroy(level.Tanks());
     EXPECT_TRUE(AnswerOffer(&YouDiedPopup::closeCallback));
     EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
-    world.Run(8);
+    Run(8);
     EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
     EXPECT_EQ(level.FirstTeamTanks().size(), 1u);
 }
@@ -249,16 +237,16 @@ TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
     progress.SetLastDateTournament(NOON, 2);
     progress.SetUsedTank({TankType::Abrams, TankType::German}, 2);
     Clock::Set(NOON + TimeSpan::FromHours(30));
-    world.Run(1);
+    Run(1);
     ASSERT_TRUE(progress.IsTournamentChestWaiting(2));
 
-    TournamentCell* const cell = world.FindFirst<TournamentCell>(true);
+    TournamentCell* const cell = world->FindFirst<TournamentCell>(true);
     for (int i = 0; i < 2; ++i) {
         TournamentPrize::Claim(2, *cell, [] {});
     }
     EXPECT_EQ(OwedRewards::All().size(), 1u);
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 1);
-    world.Run(0.1f);
+    Run(0.1f);
     EXPECT_TRUE(progress.GetUsedTank(2).empty()) << "the next round has begun";
     OwedRewards::PayAll();
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 0);
@@ -267,12 +255,12 @@ TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
 // For more gems than it costs, once until the tournaments start anew by themselves.
 TEST_F(TournamentTest, ANewRoundIsSoldOnceADay) {
     ProgressManager& progress = *ProgressManager::Instance();
-    TournamentsPanel& panel = *world.FindFirst<TournamentsPanel>(true);
+    TournamentsPanel& panel = *world->FindFirst<TournamentsPanel>(true);
     const auto buy = [&] {
         progress.SetClaimTournament(true, 1);
         progress.SetLastDateTournament(Clock::Now(), 1);
-        world.FindFirst<MainMenuScreen>()->ChangeState(MainMenuState::Tournament);
-        world.Run(1);
+        world->FindFirst<MainMenuScreen>()->ChangeState(MainMenuState::Tournament);
+        Run(1);
         const int gems = progress.Gems();
         if (panel.resetTournamentByDiamondButton->Owner().IsActive()) {
             panel.resetTournamentByDiamondButton->OnClick();
@@ -286,7 +274,7 @@ TEST_F(TournamentTest, ANewRoundIsSoldOnceADay) {
     EXPECT_TRUE(progress.IsAvailableTournament(1));
     EXPECT_EQ(buy(), 0);
     Clock::Set(NOON + TimeSpan::FromHours(23));
-    world.Run(1);
+    Run(1);
     EXPECT_EQ(buy(), 20);
 }
 

@@ -1,54 +1,28 @@
-#include <gtest/gtest.h>
-
-#include "CustomPrefs.h"
-#include "Folders.h"
-#include "GUIManager.h"
 #include "GameManager.h"
 #include "GameScreen.h"
-#include "Input.h"
 #include "LevelManager.h"
 #include "LevelTutorial.h"
 #include "ProgressManager.h"
 #include "Random.h"
-#include "Resources.h"
 #include "ResultScreen.h"
-#include "Screen.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 #include "TrajectoryDrawer.h"
 #include "WeaponsBar.h"
+#include "WholeGame.h"
 
 namespace {
 
 // The lessons, played with fingers on the screen.
-class TutorialTest : public testing::Test {
+class TutorialTest : public WholeGame {
 protected:
     void SetUp() override {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        Input::Reset();
+        WholeGame::SetUp();
         Screen::SetSize(2208, 1242);
-        CustomPrefs::DeleteAll();
         Random::Seed(1);
-        world.LoadScene("scenes/Main");
+        StartGame();
         Run(2);  // until the menu stands
     }
 
-    void Run(float seconds) {
-        for (float time = 0; time < seconds; time += STEP) {
-            Input::BeginFrame(STEP);
-            world.Step(STEP);
-        }
-    }
-    static Vector2 Pixel(const Component& place) {
-        return XY(GUIManager::Instance()->guiCamera->WorldToScreen(place.Position()));
-    }
-    void Tap(Vector2 pixel) {
-        Input::Press(0, pixel);
-        Run(0.06f);
-        Input::Release(0, pixel);
-        Run(0.06f);
-    }
     void Drag(Vector2 from, Vector2 to, float seconds) {
         Input::Press(0, from);
         Run(STEP);
@@ -67,19 +41,19 @@ protected:
     void Obey() {
         GameScreen* const screen = Battle();
         if (auto* const result = dynamic_cast<ResultScreen*>(GUIManager::ActiveScreen())) {
-            Tap(Pixel(*result->openButton));
+            Tap(result->openButton);
         } else if (GUIManager::ActivePopup()) {
-            Tap(Pixel(*GUIManager::ActivePopup()));
+            Tap(GUIManager::ActivePopup());
         } else if (screen && Lesson() && Step() == TutorialState::SecondTutorialTargeting) {
-            const Vector2 stick = Pixel(*screen->controlTankSpriteHorizontal);
+            const Vector2 stick = Pixel(screen->controlTankSpriteHorizontal);
             Drag(stick, stick + Vector2(100, 0), 1);
         } else if (screen && Lesson() && Step() == TutorialState::SecondTutorialChooseWeapon) {
-            Tap(Pixel(*screen->weaponSelectButton));
+            Tap(screen->weaponSelectButton);
             Run(0.5f);
-            Tap(Pixel(*screen->WeaponSlots().back()));
+            Tap(screen->WeaponSlots().back());
         } else if (screen && Lesson() && !Lesson()->IsDisableFire()) {
             Aim();
-            Tap(Pixel(*screen->fireButton));
+            Tap(screen->fireButton);
         }
         Run(0.5f);
     }
@@ -101,7 +75,7 @@ protected:
                                                  screen->controlTankSpriteHorizontal,
                                                  screen->controlWeaponSpriteHorizontalBackground};
             const int which = chance.Range(0, static_cast<int>(std::size(controls)) + 1);
-            place = which < static_cast<int>(std::size(controls)) ? Pixel(*controls[which]) : place;
+            place = which < static_cast<int>(std::size(controls)) ? Pixel(controls[which]) : place;
         }
         if (chance.Range(0, 3) == 0) {
             Input::Release(1, place);
@@ -122,8 +96,6 @@ protected:
         EXPECT_EQ(Battles(), 2);
     }
 
-    static constexpr float STEP = 0.02f;
-    World world;
     RandomGenerator chance;
 };
 
@@ -151,19 +123,19 @@ TEST_F(TutorialTest, ALessonLetsThePlayerDoOnlyWhatItIsAbout) {
         Obey();
     }
     const GameScreen& screen = *Battle();
-    const Vector2 stick = Pixel(*screen.controlTankSpriteHorizontal);
+    const Vector2 stick = Pixel(screen.controlTankSpriteHorizontal);
     const float start = Lesson()->PlayerTank()->Position().x;
     Drag(stick, stick - Vector2(100, 0), 1);
-    Tap(Pixel(*screen.fireButton));
+    Tap(screen.fireButton);
     EXPECT_EQ(Lesson()->PlayerTank()->Position().x, start);
     EXPECT_EQ(Step(), TutorialState::SecondTutorialTargeting);
 
     while (Step() != TutorialState::SecondTutorialChooseWeapon) {
         Obey();
     }
-    Tap(Pixel(*screen.weaponSelectButton));
+    Tap(screen.weaponSelectButton);
     Run(0.5f);
-    Tap(Pixel(*Battle()->WeaponSlots().front()));
+    Tap(Battle()->WeaponSlots().front());
     EXPECT_EQ(Step(), TutorialState::SecondTutorialChooseWeapon);
     PlayToTheMenu();
 }

@@ -10,6 +10,13 @@
 #include "Screen.h"
 #include "TemplateFile.h"
 
+struct Window {
+    int width, height;
+};
+inline const auto NAME_OF_WINDOW = [](const auto& test) {
+    return fmt::format("{}x{}", test.param.width, test.param.height);
+};
+
 // The game as it is started, under a player's fingers.
 class WholeGame : public testing::Test {
 protected:
@@ -24,19 +31,24 @@ protected:
         CustomPrefs::DeleteAll();
     }
 
-    void Run(float seconds) {
-        for (float time = 0; time < seconds; time += 0.02f) {
-            Input::BeginFrame(0.02f);
-            world->Step(0.02f);
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            Input::BeginFrame(STEP);
+            world->Step(STEP);
         }
     }
-    void Tap(const Component* item) {
-        const Vector2 pixel = XY(GUIManager::Instance()->guiCamera->WorldToScreen(item->Position()));
-        Input::Press(0, pixel);
-        Run(0.04f);
-        Input::Release(0, pixel);
-        Run(0.04f);
+    void Run(float seconds) { Frames(RoundToInt(seconds / STEP)); }
+
+    static Vector2 Pixel(const Component* place) {
+        return XY(GUIManager::Instance()->guiCamera->WorldToScreen(place->Position()));
     }
+    void Tap(Vector2 pixel) {
+        Input::Press(0, pixel);
+        Frames(2);
+        Input::Release(0, pixel);
+        Frames(2);
+    }
+    void Tap(const Component* item) { Tap(Pixel(item)); }
     // Until it is open to touches.
     template <class Screen>
     Screen& WaitFor() {
@@ -45,10 +57,11 @@ protected:
             if (screen && screen->IsOpen() && !GUIScreenManager::Instance()->switchScreen->IsClosing()) {
                 return *screen;
             }
-            Run(0.02f);
+            Frames(1);
         }
         throw std::runtime_error("the screen never came");
     }
 
+    static constexpr float STEP = 0.02f;
     std::optional<World> world{std::in_place};  // a new one is the next start of the game
 };
