@@ -13,10 +13,6 @@ public:
     // Corners as shares of the rectangle, from its lower left corner.
     using Quad = std::array<Vector2, 4>;
 
-    // One piece for a straight bar, one for each quarter of the way that a wedge has swept.
+    // One piece for a straight bar, one for each quarter of a turn that a wedge has begun.
     static std::vector<Quad> Of(FillDirection direction, float fill, bool invert);
-
-private:
-    static Quad Sweep(int sweep, int count, bool invert);
-    static bool AdjustRadial(Quad& corners, float fill, bool invert);
 };

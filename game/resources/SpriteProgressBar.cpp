@@ -1,6 +1,5 @@
 #include "SpriteProgressBar.h"
 
-#include "FillShape.h"
 #include "SpritePainter.h"
 #include "SpriteRoundShiftExtentions.h"
 
