@@ -6,30 +6,55 @@ COMPONENT(SlicedSprite);
 
 namespace {
 
-// Where one axis of a picture is cut, and where the cuts lie once it is stretched, as shares of either.
-struct Cuts {
-    std::array<float, 4> picture;
-    std::array<float, 4> shown;
+// A stretch of one axis, as shares of the whole.
+struct Span {
+    float begin, end;
 
+    float Length() const { return end - begin; }
+};
+
+// One axis of a picture, whose ends keep their size.
+class Slices {
+public:
     // `stretch` is the shown length by that of the drawing.
-    Cuts(float low, float high, float stretch)
-        : picture{0, low, 1 - high, 1}, shown{0, low / stretch, 1 - high / stretch, 1} {
+    Slices(float low, float high, float stretch)
+        : stretch(stretch), picture{0, low, 1 - high, 1}, shown{0, low / stretch, 1 - high / stretch, 1} {
         if (shown[1] > shown[2]) {
             shown[1] = shown[2] = low / (low + high);
         }
     }
 
-    float ToShown(float share) const {
-        const size_t i = share < picture[1] ? 0 : share > picture[2] ? 2 : 1;
-        const float length = picture[i + 1] - picture[i];
-        return LerpUnclamped(shown[i], shown[i + 1], length > 0 ? (share - picture[i]) / length : 0.5f);
+    Span Shown(size_t slice) const { return {shown[slice], shown[slice + 1]}; }
+
+    // The middle is stretched, but never squeezed, which would smear it: what doesn't fit is left out.
+    Span Picture(size_t slice) const {
+        const Span whole{picture[slice], picture[slice + 1]};
+        const float excess = slice == 1 ? std::max(whole.Length() - Shown(slice).Length() * stretch, 0.0f) : 0.0f;
+        return {whole.begin + excess / 2, whole.end - excess / 2};
     }
+
+    // Where a place of the picture is shown.
+    float ToShown(float share) const {
+        const size_t slice = share < picture[1] ? 0 : share > picture[2] ? 2 : 1;
+        const float length = picture[slice + 1] - picture[slice];
+        return LerpUnclamped(shown[slice], shown[slice + 1], length > 0 ? (share - picture[slice]) / length : 0.5f);
+    }
+
+private:
+    float stretch;
+    // Where the slices begin and end.
+    std::array<float, 4> picture;
+    std::array<float, 4> shown;
 };
 
-Cuts Across(const SpriteSliceBorders& borders, float stretch) {
+Slices Across(const SpriteSliceBorders& borders, float stretch) {
     return {borders.borderLeft, borders.borderRight, stretch};
 }
-Cuts Up(const SpriteSliceBorders& borders, float stretch) { return {borders.borderBottom, borders.borderTop, stretch}; }
+Slices Up(const SpriteSliceBorders& borders, float stretch) {
+    return {borders.borderBottom, borders.borderTop, stretch};
+}
+
+Rect RectOf(const Span& x, const Span& y) { return {x.begin, y.begin, x.Length(), y.Length()}; }
 
 }  // namespace
 
@@ -42,23 +67,20 @@ const SpriteSliceBorders& SlicedSprite::BordersOf(const SpriteDefinition& sprite
 }
 
 Vector2 SlicedSprite::OriginShare(const SpriteDefinition& sprite) const {
-    const Vector2 share = Sprite::OriginShare(sprite);
+    const Vector2 share = sprite.OriginShare();
     const Vector2 stretch = UnscaledSize(sprite) / sprite.size;
     return {Across(BordersOf(sprite), stretch.x).ToShown(share.x), Up(BordersOf(sprite), stretch.y).ToShown(share.y)};
 }
 
 void SlicedSprite::Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const {
     const Vector2 stretch = UnscaledSize(sprite) / sprite.size;
-    const Cuts across = Across(BordersOf(sprite), stretch.x);
-    const Cuts up = Up(BordersOf(sprite), stretch.y);
-    const auto piece = [](const std::array<float, 4>& x, const std::array<float, 4>& y, size_t column, size_t row) {
-        return Rect{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
-    };
+    const Slices across = Across(BordersOf(sprite), stretch.x);
+    const Slices up = Up(BordersOf(sprite), stretch.y);
     for (size_t row = 0; row < 3; ++row) {
         for (size_t column = 0; column < 3; ++column) {
-            const Rect place = piece(across.shown, up.shown, column, row);
+            const Rect place = RectOf(across.Shown(column), up.Shown(row));
             if (place.width > 0 && place.height > 0) {
-                painter.Add(place, piece(across.picture, up.picture, column, row));
+                painter.Add(place, RectOf(across.Picture(column), up.Picture(row)));
             }
         }
     }
