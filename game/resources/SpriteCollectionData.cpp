@@ -1,7 +1,7 @@
 #include "SpriteCollectionData.h"
 
+#include "SpriteCollectionsManager.h"
 #include "SpriteSliceBordersCollector.h"
-#include "UnusedCollections.h"
 
 static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SpriteCollectionData>(); });
 
@@ -44,6 +44,6 @@ SpriteSliceBorders SpriteCollectionData::GetSliceBordersForSrite(int spriteID) c
 
 void SpriteCollectionData::RemoveRetainCount(const Object* sender) {
     if (renderRefs.erase(sender) > 0 && renderRefs.empty()) {
-        World::Current().System<UnusedCollections>().Add(*this);
+        World::Current().System<SpriteCollectionsManager>().Add(*this);
     }
 }

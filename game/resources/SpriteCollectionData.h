@@ -6,7 +6,7 @@
 #include "SpriteAtlas.h"
 #include "SpriteDefinition.h"
 
-// Sprites that share textures. Who shows them retains their collection: see UnusedCollections.
+// Sprites that share textures. Who shows them retains their collection: see SpriteCollectionsManager.
 class SpriteCollectionData : public SpriteAtlas {
 public:
     // Where content keeps collections: see ShortRef.

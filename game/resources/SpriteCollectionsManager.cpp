@@ -1,29 +1,23 @@
 #include "SpriteCollectionsManager.h"
 
-#include "Scheduler.h"
+#include "Time.h"
 
-COMPONENT(SpriteCollectionsManager);
-
-void SpriteCollectionsManager::GeneralSpriteCollection::Describe(Fields& fields) {
-    FIELDS(spriteCollectionType, spriteCollections);
-}
-
-void SpriteCollectionsManager::Describe(Fields& fields) { FIELDS(generalSpriteCollections); }
-
-void SpriteCollectionsManager::UnloadGeneralSpriteCollections(float delay) {
-    if (delay < 0) {
-        Unload();
-    } else {
-        Scheduler::CallMethodWithDelay(this, &SpriteCollectionsManager::Unload, delay);
+void SpriteCollectionsManager::Add(SpriteCollectionData& collection) {
+    if (std::ranges::count(collections, &collection, &Ref<SpriteCollectionData>::Get) == 0) {
+        collections.emplace_back(&collection);
     }
 }
 
-void SpriteCollectionsManager::Unload() {
-    for (const GeneralSpriteCollection& group : generalSpriteCollections) {
-        for (SpriteCollectionData* const collection : group.spriteCollections) {
-            if (collection && collection->RetainCount() <= 0) {
-                collection->ResetPlatformData();
-            }
+void SpriteCollectionsManager::UnloadGeneralSpriteCollections(float delay) { due = Time::RealNow() + delay; }
+
+void SpriteCollectionsManager::BeforeDraw() {
+    if (!due || Time::RealNow() < *due) {
+        return;
+    }
+    due.reset();
+    for (const Ref<SpriteCollectionData>& collection : std::exchange(collections, {})) {
+        if (collection && collection->RetainCount() == 0) {
+            collection->ResetPlatformData();
         }
     }
 }

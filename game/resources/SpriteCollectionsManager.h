@@ -1,41 +1,19 @@
 #pragma once
 
-#include "ShortRef.h"
-#include "SingletonComponent.h"
 #include "SpriteCollectionData.h"
+#include "World.h"
 
-enum class SpriteCollectionType {
-    None = 0,
-    MainMenu = 1,
-    Result = 2,
-    DailyGift = 3,
-    Roulette = 4,
-    ColorCommon = 5,
-    WeaponIcons = 6,
-    GUIAbrams = 7,
-    BoxBasic = 8,
-    BoxGold = 9,
-    BoxGray = 10,
-    Tutorial = 11,
-    Emoji = 12,
-};
-
-// Frees the textures of collections that nothing draws from any more.
-class SpriteCollectionsManager : public SingletonComponent<SpriteCollectionsManager> {
+// Lets the textures go that nobody shows any more. That happens after each change of screens and not before, so that
+// what comes and goes in a battle doesn't have to be read again for every shot.
+class SpriteCollectionsManager : public WorldSystem {
 public:
-    struct GeneralSpriteCollection {
-        void Describe(Fields& fields);
-        SpriteCollectionType spriteCollectionType = SpriteCollectionType::None;
-        std::vector<ShortRef<SpriteCollectionData>> spriteCollections;
-    };
-
-    void Describe(Fields& fields);
-
-    std::vector<GeneralSpriteCollection> generalSpriteCollections;
-
-    // After so many seconds of game time; at once when that is negative.
+    // Its last user has left.
+    void Add(SpriteCollectionData& collection);
+    // After so many real seconds: what is shown again by then stays.
     void UnloadGeneralSpriteCollections(float delay);
+    void BeforeDraw() override;
 
 private:
-    void Unload();
+    std::vector<Ref<SpriteCollectionData>> collections;
+    std::optional<float> due;  // in real seconds
 };

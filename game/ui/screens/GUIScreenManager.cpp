@@ -1,12 +1,14 @@
 #include "GUIScreenManager.h"
 
 #include "GameManager.h"
-#include "UnusedCollections.h"
+#include "SpriteCollectionsManager.h"
 
 COMPONENT(GUIScreenManager);
 
 static constexpr float ACTIVE_SCREEN_Z = 1;
 static constexpr float LAYERED_SCREEN_Z = -25;
+// The next screen stands by then, and what it shows as well needn't be read again.
+static constexpr float UNLOAD_DELAY = 0.5f;
 
 void GUIScreenManager::Describe(Fields& fields) {
     FIELDS(screens, screensWithSwitchAnimation, screensClearingHistory, switchScreen);
@@ -26,15 +28,10 @@ void GUIScreenManager::GameManager_OnGameLoaded() {
     }
 }
 
-template <class Key, class T>
-static T* FindIn(const std::map<Key, Ref<T>>& map, Key key) {
-    const auto found = map.find(key);
-    return found == map.end() ? nullptr : found->second.Get();
+GUIScreen* GUIScreenManager::GetScreenByType(ScreenType type) const {
+    const auto found = screenByType.find(type);
+    return found == screenByType.end() ? nullptr : found->second.Get();
 }
-
-GUIScreen* GUIScreenManager::FindScreen(ScreenType type) const { return FindIn(lastScreens, type); }
-
-GUIScreen* GUIScreenManager::GetScreenByType(ScreenType type) const { return FindIn(screenByType, type); }
 
 void GUIScreenManager::Change(Routine steps) {
     changes.push_back(std::move(steps));
@@ -53,34 +50,34 @@ Routine GUIScreenManager::MakeChanges() {
     isChanging = false;
 }
 
-// Until somebody has called back, or can't any more.
-static Routine WaitFor(std::shared_ptr<bool> hasCalledBack, Ref<Component> caller) {
-    while (!*hasCalledBack && caller && caller->IsActiveAndEnabled()) {
+// Until the part that was told to move calls back, or can't any more.
+static Routine Move(Ref<Component> part, std::function<void(GUIControl::Callback)> move) {
+    const auto isDone = std::make_shared<bool>(false);
+    move([isDone] { *isDone = true; });
+    while (!*isDone && part && part->IsActiveAndEnabled()) {
         co_await NextFrame();
     }
 }
 
-static Routine Animate(Ref<GUIControl> control, void (GUIControl::*animate)(GUIControl::Callback, bool, float)) {
-    const auto isDone = std::make_shared<bool>(false);
-    (*control.*animate)([isDone] { *isDone = true; }, false, 0);
-    co_await WaitFor(isDone, control);
-}
-
 Routine GUIScreenManager::CloseCurtain() {
     if (switchScreen) {
-        const auto isClosed = std::make_shared<bool>(false);
         const bool isNothingToHide = !activeScreen;  // when the game begins
-        switchScreen->Close([isClosed] { *isClosed = true; }, isNothingToHide);
-        co_await WaitFor(isClosed, switchScreen);
+        co_await Move(switchScreen, [&](Callback done) { switchScreen->Close(done, isNothingToHide); });
     }
 }
 
 Routine GUIScreenManager::OpenCurtain() {
     if (switchScreen) {
-        const auto isOpen = std::make_shared<bool>(false);
-        switchScreen->Open([isOpen] { *isOpen = true; });
-        co_await WaitFor(isOpen, switchScreen);
+        co_await Move(switchScreen, [&](Callback done) { switchScreen->Open(done); });
     }
+}
+
+static Routine Show(Ref<GUIScreen> screen) {
+    co_await Move(screen, [&](GUIControl::Callback done) { screen->Show(done); });
+}
+
+static Routine Hide(Ref<GUIScreen> screen) {
+    co_await Move(screen, [&](GUIControl::Callback done) { screen->Hide(done); });
 }
 
 bool GUIScreenManager::HasTemplate(ScreenType type) const {
@@ -102,7 +99,7 @@ GUIScreen* GUIScreenManager::InstantiateScreen(ScreenType type, float zOffset) {
 static void Remove(const Ref<GUIScreen>& screen) {
     if (screen) {
         DestroyNow(&screen->Owner());
-        World::Current().System<UnusedCollections>().UnloadSoon();
+        World::Current().System<SpriteCollectionsManager>().UnloadGeneralSpriteCollections(UNLOAD_DELAY);
     }
 }
 
@@ -124,7 +121,7 @@ Routine GUIScreenManager::LeaveActiveScreen(bool hasCurtain) {
     }
     if (activeScreen) {
         activeScreen->CloseAnimationEnd();
-        co_await Animate(activeScreen, &GUIControl::Hide);
+        co_await Hide(activeScreen);
         Remove(activeScreen);
     }
 }
@@ -135,7 +132,6 @@ Routine GUIScreenManager::EnterScreen(ScreenType type, bool hasCurtain) {
     }
     historyScreens.push_back(type);
     activeScreen = InstantiateScreen(type, ACTIVE_SCREEN_Z);
-    lastScreens[type] = activeScreen;
     activeScreen->OpenAnimationStart();
     if (hasCurtain) {
         co_await OpenCurtain();
@@ -145,7 +141,7 @@ Routine GUIScreenManager::EnterScreen(ScreenType type, bool hasCurtain) {
 
 Routine GUIScreenManager::Present(Ref<GUIScreen> screen) {
     if (screen) {
-        co_await Animate(screen, &GUIControl::Show);
+        co_await Show(screen);
     }
     if (screen) {
         screen->OpenAnimationEnd();
@@ -166,13 +162,13 @@ Routine GUIScreenManager::EnterVersusScreen() {
         versusScreen = InstantiateScreen(ScreenType::Versus, 0);
     }
     if (versusScreen) {
-        co_await Animate(versusScreen, &GUIControl::Show);
+        co_await Show(versusScreen);
     }
 }
 
 Routine GUIScreenManager::LeaveVersusScreen() {
     if (versusScreen) {
-        co_await Animate(versusScreen, &GUIControl::Hide);
+        co_await Hide(versusScreen);
         Remove(versusScreen);
     }
 }

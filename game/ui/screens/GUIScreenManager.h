@@ -24,12 +24,9 @@ public:
     GUIScreen* ActiveScreen() const { return activeScreen; }
     GUIScreen* VersusScreen() const { return versusScreen; }
     GUIScreen* LayeredScreen() const { return layeredScreen; }
-    // The last full screen of that type, while it exists.
-    GUIScreen* FindScreen(ScreenType type) const;
     GUIScreen* GetScreenByType(ScreenType type) const;  // its template
     // From now on this template is the one of its type.
     void Register(GUIScreen& screen) { screenByType[screen.type] = &screen; }
-    Transform& CachedTransform() const { return GetTransform(); }
 
     // The callbacks come when the change is over. Without a template for the new screen, the old one stays.
     void ShowNextScreen(ScreenType type, Callback onFinished = {}, bool disableSwitchAnimation = false);
@@ -64,7 +61,6 @@ private:
     Routine LeaveLayeredScreen(bool isOpenAnimationNeeded);
 
     std::map<ScreenType, Ref<GUIScreen>> screenByType;
-    std::map<ScreenType, Ref<GUIScreen>> lastScreens;
     std::vector<ScreenType> historyScreens;  // the active one comes last
     Ref<GUIScreen> activeScreen;
     Ref<GUIScreen> versusScreen;

@@ -8,7 +8,6 @@
 #include "SpriteFixture.h"
 #include "TextureCache.h"
 #include "TextureManager.h"
-#include "UnusedCollections.h"
 #include "WebRequest.h"
 
 class AssetsTest : public SpriteFixture {
@@ -146,31 +145,18 @@ TEST_F(AssetsTest, AllWhoWaitGetTheSharedTexture) {
     TextureCache::UnloadTexture(address);
 }
 
-TEST_F(AssetsTest, OnlyUnusedCollectionsAreUnloaded) {
-    SpriteCollectionsManager* const manager = SceneObject::Create("Manager")->Add<SpriteCollectionsManager>();
-    manager->generalSpriteCollections = {{SpriteCollectionType::Emoji, {Flags()}}};
+TEST_F(AssetsTest, PicturesGoWhenTheyAreUnusedAfterAChangeOfScreens) {
     Sprite* const sprite = Add<Sprite>();
-    EXPECT_EQ(Seen(-7, 7), "red");
-    manager->UnloadGeneralSpriteCollections(-1);
-    EXPECT_TRUE(Flags()->IsInitialized());
-    DestroyNow(&sprite->Owner());
-    manager->UnloadGeneralSpriteCollections(1);
-    world.Run(0.5f);
-    EXPECT_TRUE(Flags()->IsInitialized());
-    world.Run(1);
-    EXPECT_FALSE(Flags()->IsInitialized());
-}
-
-TEST_F(AssetsTest, PicturesGoAfterAChangeOfScreensThatLeavesThemUnused) {
-    Sprite* const sprite = Add<Sprite>();
-    UnusedCollections& unused = world.System<UnusedCollections>();
-    unused.UnloadSoon();
+    SpriteCollectionsManager& manager = world.System<SpriteCollectionsManager>();
+    manager.UnloadGeneralSpriteCollections(0);
     world.Run(1);
     EXPECT_TRUE(Flags()->IsInitialized());
     sprite->Owner().SetActive(false);
     world.Run(1);
     EXPECT_TRUE(Flags()->IsInitialized()) << "it may be back for the next shot";
-    unused.UnloadSoon();
+    manager.UnloadGeneralSpriteCollections(1);
+    world.Run(0.5f);
+    EXPECT_TRUE(Flags()->IsInitialized()) << "it may be on the next screen, too";
     world.Run(1);
     EXPECT_FALSE(Flags()->IsInitialized());
     sprite->Owner().SetActive(true);

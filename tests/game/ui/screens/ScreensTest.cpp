@@ -200,7 +200,7 @@ TEST_F(ScreenTest, OneScreenAtATimeAndTheWayBack) {
     EXPECT_EQ(manager->ActiveScreen()->type, ScreenType::MainMenu) << "the second change waits for the first";
     world.Run(1);
     EXPECT_EQ(Said(), "MainMenu stands, MainMenu goes, Shop stands, ");
-    EXPECT_FALSE(manager->FindScreen(ScreenType::MainMenu));
+    EXPECT_FALSE(world.Find("MainMenu"));
 
     bool isBack = false;
     manager->ShowPreviousScreen([&] { isBack = true; });
@@ -277,7 +277,7 @@ TEST_F(ScreenTest, ScreensChangeBehindTheCurtain) {
     EXPECT_TRUE(curtain->IsHidden());
     manager->ShowNextScreen(ScreenType::Shop);
     bool isCovered = false;
-    for (int i = 0; i < 100 && manager->FindScreen(ScreenType::MainMenu); ++i) {
+    for (int i = 0; i < 100 && world.Find("MainMenu"); ++i) {
         isCovered = curtain->IsShown();
         world.Step(0.02f);
     }
