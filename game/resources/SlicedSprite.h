@@ -4,9 +4,6 @@
 
 // A sprite of any size: its corners keep theirs, its edges are stretched along, its middle both ways.
 class SlicedSprite : public Sprite {
-public:
-    void Describe(Fields& fields) { Sprite::Describe(fields); }
-
 protected:
     void Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const override;
     Vector2 OriginShare(const SpriteDefinition& sprite) const override;

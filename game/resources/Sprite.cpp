@@ -80,11 +80,6 @@ Vector2 Sprite::UnscaledSize(const SpriteDefinition& sprite) const {
     return {size.x > 0 ? size.x : natural.x, size.y > 0 ? size.y : natural.y};
 }
 
-Vector2 Sprite::OriginShare(const SpriteDefinition& sprite) const {
-    const Rect bounds = sprite.Bounds();
-    return -Vector2(bounds.x, bounds.y) / sprite.size;
-}
-
 Rect Sprite::Place(const SpriteDefinition& sprite) const {
     const Vector2 share = anchor == SpriteAnchor::Origin ? OriginShare(sprite) : ShareOf(anchor);
     const Vector2 length = UnscaledSize(sprite) * XY(scale) * Vector2(flipX ? -1 : 1, flipY ? -1 : 1);
@@ -121,23 +116,12 @@ void Sprite::Paint(const SpritePainter& painter, const SpriteDefinition&) const 
 void Sprite::RepositionForCell(const LayoutCellInfo& info) {
     Vector3 place = GetTransform().LocalPosition();
     if (isLayoutSizeLocked) {
-        const Vector2 room = (info.cellRect.Size() - LocalBounds().Size()) * 0.5f;
-        switch (info.anchor) {
-            case AnchorType::Top:
-                place.y = room.y;
-                break;
-            case AnchorType::Bottom:
-                place.y = -room.y;
-                break;
-            case AnchorType::Left:
-                place.x = -room.x;
-                break;
-            case AnchorType::Right:
-                place.x = room.x;
-                break;
-            case AnchorType::Center:
-                place.x = 0;
-                break;
+        const Vector2 direction = DirectionOf(info.anchor);
+        const Vector2 edge = direction * (info.cellRect.Size() - LocalBounds().Size()) / 2.0f;
+        if (direction.y != 0) {
+            place.y = edge.y;
+        } else {
+            place.x = edge.x;
         }
     } else if (KeepsDetails()) {
         size = info.cellRect.Size() / XY(scale);

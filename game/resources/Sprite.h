@@ -69,7 +69,7 @@ protected:
 
     virtual void Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const;
     // Where the drawing's origin lies in the shown picture, as shares of it.
-    virtual Vector2 OriginShare(const SpriteDefinition& sprite) const;
+    virtual Vector2 OriginShare(const SpriteDefinition& sprite) const { return sprite.OriginShare(); }
     // Whether a new size leaves its details as large as they are.
     virtual bool KeepsDetails() const { return false; }
 

@@ -19,4 +19,6 @@ struct SpriteDefinition {
     std::map<std::string, Vector2> marks;  // places that the drawing names, such as "muzzle"
 
     Rect Bounds() const { return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y}; }
+    // Where the origin lies in the picture, as shares of its width and height.
+    Vector2 OriginShare() const { return 0.5f - center / size; }
 };

@@ -37,9 +37,7 @@ void BatchedMesh::AddTo(MeshJoiner& joiner) const {
 void BatchedMesh::Lay(const SpriteDefinition& definition, Mesh& mesh) const {
     const Vector2 size(dimensions.x > 0 ? dimensions.x : definition.size.x,
                        dimensions.y > 0 ? dimensions.y : definition.size.y);
-    const Rect bounds = definition.Bounds();
-    const Vector2 share =
-        anchor == SpriteAnchor::Origin ? -Vector2(bounds.x, bounds.y) / definition.size : ShareOf(anchor);
+    const Vector2 share = anchor == SpriteAnchor::Origin ? definition.OriginShare() : ShareOf(anchor);
     const Rect uvs = spriteCollection->ToUV(definition.page, definition.pixels);
     std::vector<Vector3> vertices;
     std::vector<Vector2> uv;

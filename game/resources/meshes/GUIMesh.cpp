@@ -20,26 +20,7 @@ void GUIMesh::RepositionForCell(const LayoutCellInfo& info) {
     if (!shown) {
         return;
     }
-    const Vector2 edge = info.cellRect.Size() / 2.0f;
-    Vector3 place = GetTransform().LocalPosition();
-    switch (info.anchor) {
-        case AnchorType::Top:
-            place.y = edge.y;
-            break;
-        case AnchorType::Bottom:
-            place.y = -edge.y;
-            break;
-        case AnchorType::Left:
-            place.x = -edge.x;
-            break;
-        case AnchorType::Right:
-            place.x = edge.x;
-            break;
-        case AnchorType::Center:
-            place = {0, 0, place.z};
-            break;
-    }
-    GetTransform().SetLocalPosition(place);
+    GetTransform().SetLocalPosition(info.ToAnchor(GetTransform().LocalPosition()));
 
     // A side without any length can't be stretched.
     const Vector3 dimensions = CachedMeshDimensions(*shown);

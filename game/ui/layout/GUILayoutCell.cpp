@@ -45,8 +45,11 @@ void GUILayoutCell::Reposition(GUILayouterType layouterType, const Rect& rect) {
     receivedRect = rect;
     receivedType = layouterType;
     Vector3 position = GetTransform().LocalPosition();
-    (layouterType == GUILayouterType::Vertical ? position.y : position.x) =
-        layouterType == GUILayouterType::Vertical ? rect.Center().y : rect.Center().x;
+    if (layouterType == GUILayouterType::Vertical) {
+        position.y = rect.Center().y;
+    } else {
+        position.x = rect.Center().x;
+    }
     GetTransform().SetLocalPosition(position);
 
     for (const Ref<SceneObject>& object : std::vector(layoutHandlerObjects)) {

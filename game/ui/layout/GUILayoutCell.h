@@ -29,7 +29,6 @@ public:
     // What the last layout gave it.
     const Rect& ReceivedRect() const { return receivedRect; }
     GUILayouterType ReceivedType() const { return receivedType; }
-    Transform& CachedTransform() const { return GetTransform(); }
 
     void Reposition(GUILayouterType layouterType, const Rect& rect);
     // Makes the designers' size count, also for a cell that was never active.

@@ -73,24 +73,7 @@ void GUILayouter::RepositionForCell(const LayoutCellInfo& info) {
 }
 
 void GUILayouter::Place(AnchorType anchor, Vector2 size) {
-    Vector2 place(0.0f);
-    switch (anchor) {
-        case AnchorType::Top:
-            place.y = size.y / 2;
-            break;
-        case AnchorType::Bottom:
-            place.y = -size.y / 2;
-            break;
-        case AnchorType::Left:
-            place.x = -size.x / 2;
-            break;
-        case AnchorType::Right:
-            place.x = size.x / 2;
-            break;
-        case AnchorType::Center:
-            break;
-    }
-    GetTransform().SetLocalPosition(WithZ(place, GetTransform().LocalPosition().z));
+    GetTransform().SetLocalPosition(WithZ(DirectionOf(anchor) * size / 2.0f, GetTransform().LocalPosition().z));
 }
 
 void GUILayouter::SetOccupiedPixels(const Rect& rect) {

@@ -20,7 +20,6 @@ public:
     bool isRootLayouter = true;
     bool isInversed = false;  // from the right, or from the top down
 
-    Transform& CachedTransform() const { return GetTransform(); }
     const std::optional<Rect>& OccupiedPixels() const { return occupiedPixels; }
     // Lays the cells out.
     void SetOccupiedPixels(const Rect& rect);

@@ -92,31 +92,24 @@ void SpriteTextMesh::UpdateMesh(const FormattedText& formatted) {
     isMeshUpToDate = true;
 }
 
+static TextAnchor AnchorFor(AnchorType anchor) {
+    switch (anchor) {
+        case AnchorType::Top:
+            return TextAnchor::UpperCenter;
+        case AnchorType::Bottom:
+            return TextAnchor::LowerCenter;
+        case AnchorType::Left:
+            return TextAnchor::MiddleLeft;
+        case AnchorType::Right:
+            return TextAnchor::MiddleRight;
+        default:
+            return TextAnchor::MiddleCenter;
+    }
+}
+
 void SpriteTextMesh::RepositionForCell(const LayoutCellInfo& info) {
     maxTextLength = info.cellRect.width;
     maxTextHeight = info.cellRect.height;
-    Vector3 place = GetTransform().LocalPosition();
-    switch (info.anchor) {
-        case AnchorType::Top:
-            anchor = TextAnchor::UpperCenter;
-            place.y = maxTextHeight / 2;
-            break;
-        case AnchorType::Bottom:
-            anchor = TextAnchor::LowerCenter;
-            place.y = -maxTextHeight / 2;
-            break;
-        case AnchorType::Left:
-            anchor = TextAnchor::MiddleLeft;
-            place.x = -maxTextLength / 2;
-            break;
-        case AnchorType::Right:
-            anchor = TextAnchor::MiddleRight;
-            place.x = maxTextLength / 2;
-            break;
-        case AnchorType::Center:
-            anchor = TextAnchor::MiddleCenter;
-            place = {0, 0, place.z};
-            break;
-    }
-    GetTransform().SetLocalPosition(place);
+    anchor = AnchorFor(info.anchor);
+    GetTransform().SetLocalPosition(info.ToAnchor(GetTransform().LocalPosition()));
 }
