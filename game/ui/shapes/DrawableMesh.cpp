@@ -1,7 +1,5 @@
 #include "DrawableMesh.h"
 
-#include <set>
-
 void DrawableMesh::SetShape(std::vector<Corner> corners, std::vector<uint32_t> triangles) {
     Vector2 min(0.0f), max(0.0f);
     for (const Corner& corner : corners) {
@@ -24,10 +22,10 @@ void DrawableMesh::SetShape(std::vector<Corner> corners, std::vector<uint32_t> t
     SetMeshTriangles(std::move(triangles));
 }
 
-std::vector<float> DrawableMesh::TimesOf(const Gradient& gradient) {
-    std::set<float> times{0, 1};
+std::set<float> DrawableMesh::TimesOf(const Gradient& gradient) {
+    std::set<float> times;
     for (const Gradient::ColorKey& key : gradient.Keys()) {
         times.insert(Clamp01(key.time));
     }
-    return {times.begin(), times.end()};
+    return times;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "SpriteMesh.h"
 
 // A shape that is coloured at its corners, in units of the interface. It lies in the middle of a plain sprite, such as
@@ -7,8 +9,6 @@
 // brings one of its sides or corners to where its object stands.
 class DrawableMesh : public SpriteMesh {
 public:
-    void Describe(Fields& fields) { SpriteMesh::Describe(fields); }
-
     // To be called when another field has changed.
     virtual void UpdateMesh() = 0;
 
@@ -21,5 +21,5 @@ protected:
     void Awake() override { UpdateMesh(); }
     void SetShape(std::vector<Corner> corners, std::vector<uint32_t> triangles);
     // Where its colours change, from 0 to 1.
-    static std::vector<float> TimesOf(const Gradient& gradient);
+    static std::set<float> TimesOf(const Gradient& gradient);
 };

@@ -8,9 +8,11 @@ void GradientQuad::Describe(Fields& fields) {
 }
 
 void GradientQuad::UpdateMesh() {
+    std::set<float> times = TimesOf(gradientColors);
+    times.insert({0, 1});
     std::vector<Corner> corners;
     std::vector<uint32_t> triangles;
-    for (const float time : TimesOf(gradientColors)) {
+    for (const float time : times) {
         const uint32_t next = static_cast<uint32_t>(corners.size());
         for (const float across : {0.0f, 1.0f}) {
             const Vector2 share =

@@ -30,7 +30,8 @@ Gradient TorMesh::WithSoftEdges() const {
 
 void TorMesh::UpdateMesh() {
     const Gradient colors = smoothWidth > 0 ? WithSoftEdges() : gradientColors;
-    const std::vector<float> rows = TimesOf(colors);
+    const std::set<float> times = TimesOf(colors);
+    const std::vector<float> rows(times.begin(), times.end());
     const uint32_t rowCount = static_cast<uint32_t>(rows.size());
     const uint32_t stretchCount = static_cast<uint32_t>(segmentAngle / 360 * static_cast<float>(vertexCount)) + 1;
     std::vector<Corner> corners;

@@ -16,8 +16,8 @@ public:
     float bigRadius = 20;
     Vector2 stretchSize{0.0f};  // moves the quarters apart
     GradientDirection direction = GradientDirection::Radial;
-    Gradient gradientColors;
-    int smoothWidth = 0;  // of soft edges
+    Gradient gradientColors{{{0, {}}, {1, {}}}};  // covers the ring from its first to its last key
+    int smoothWidth = 0;                          // of soft edges
 
     void UpdateMesh() override;
 

@@ -53,6 +53,10 @@ TEST_F(ShapesTest, RingsHaveAHoleAndMayBeOpen) {
     ring->gradientColors = redThenBlue;
     ring->UpdateMesh();
     EXPECT_EQ(Seen(0, 0) + Seen(24, 0) + Seen(-36, 0) + Seen(0, 45), "#000000redblue#000000");
+    ring->gradientColors = Gradient({{0.5f, Color(RED)}, {1, Color(RED)}});
+    ring->UpdateMesh();
+    EXPECT_EQ(Seen(24, 0) + Seen(36, 0), "#000000red") << "it begins at its first key";
+    ring->gradientColors = redThenBlue;
     ring->segmentAngle = 90;
     ring->UpdateMesh();
     EXPECT_EQ(Seen(17, 17) + Seen(-17, 17) + Seen(17, -17), "red#000000#000000");
