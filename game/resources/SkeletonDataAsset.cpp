@@ -1,7 +1,6 @@
 #include "SkeletonDataAsset.h"
 
 #include "Log.h"
-#include "Retina.h"
 
 static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<SkeletonDataAsset>(); });
 
@@ -13,15 +12,6 @@ void SkeletonDataAsset::Describe(Fields& fields) {
 std::string SkeletonDataAsset::FindMistake() const {
     const bool isTable = fromAnimation.size() == toAnimation.size() && toAnimation.size() == duration.size();
     return isTable ? "" : "fromAnimation, toAnimation and duration belong together, but differ in length";
-}
-
-float SkeletonDataAsset::Scale() const {
-    const bool isUp = platformScaleType == PlatformScaleType::RetinaUpScale ||
-                      platformScaleType == PlatformScaleType::NonRetinaUpScale;
-    const bool isForRetina = platformScaleType == PlatformScaleType::RetinaUpScale ||
-                             platformScaleType == PlatformScaleType::RetinaDownScale;
-    const bool counts = platformScaleType != PlatformScaleType::None && isForRetina == Retina::IsOn();
-    return !counts ? scale : isUp ? scale * 2 : scale * 0.5f;
 }
 
 static Curve Times(const Curve& curve, float factor) {

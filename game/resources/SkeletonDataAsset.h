@@ -1,16 +1,9 @@
 #pragma once
 
+#include "PlatformScaleType.h"
 #include "ShortRef.h"
 #include "SkeletonData.h"
 #include "SpriteCollectionData.h"
-
-enum class PlatformScaleType {
-    None = 0,
-    RetinaUpScale = 1,
-    RetinaDownScale = 2,
-    NonRetinaUpScale = 3,
-    NonRetinaDownScale = 4,
-};
 
 // An animated character: bones with their animations, and the collections that its sprites come from. Characters that
 // move alike share the bones:
@@ -34,7 +27,7 @@ public:
     float defaultMix = 0;
 
     // The collections keep their size; the whole character is shown in this one.
-    float Scale() const;
+    float Scale() const { return scale * MultiplierOf(platformScaleType); }
     void SetScale(float value) { scale = value; }
 
     bool IsLoaded() const { return skeletonData != nullptr; }

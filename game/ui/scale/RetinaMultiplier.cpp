@@ -1,6 +1,5 @@
 #include "RetinaMultiplier.h"
 
-#include "Retina.h"
 #include "ScreenDimensions.h"
 
 COMPONENT(RetinaMultiplier);
@@ -26,18 +25,3 @@ void RetinaMultiplierExtended::Describe(Fields& fields) {
 }
 
 void RetinaMultiplierExtended::Awake() { Scale(Multiplier() / ScreenDimensions::GuiScale()); }
-
-float RetinaMultiplierExtended::Multiplier() const {
-    switch (scaleType) {
-        case ObjectScaleType::RetinaUpScale:
-            return Retina::IsOn() ? 2.0f : 1.0f;
-        case ObjectScaleType::RetinaDownScale:
-            return Retina::IsOn() ? 0.5f : 1.0f;
-        case ObjectScaleType::NonRetinaUpScale:
-            return Retina::IsOn() ? 1.0f : 2.0f;
-        case ObjectScaleType::NonRetinaDownScale:
-            return Retina::IsOn() ? 1.0f : 0.5f;
-        default:
-            return 1;
-    }
-}

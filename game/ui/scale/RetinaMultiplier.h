@@ -1,5 +1,6 @@
 #pragma once
 
+#include "PlatformScaleType.h"
 #include "SceneObject.h"
 
 // Doubles the place or the scale of its object on a retina screen, once.
@@ -16,16 +17,14 @@ protected:
     void Scale(float factor);
 };
 
-enum class ObjectScaleType { None, RetinaUpScale, RetinaDownScale, NonRetinaUpScale, NonRetinaDownScale };
-
 // The same for things that are measured in pixels of the window instead of reference pixels.
 class RetinaMultiplierExtended : public RetinaMultiplier {
 public:
     void Describe(Fields& fields);
 
-    ObjectScaleType scaleType = ObjectScaleType::None;
+    PlatformScaleType scaleType = PlatformScaleType::None;
 
-    float Multiplier() const;
+    float Multiplier() const { return MultiplierOf(scaleType); }
 
 protected:
     void Awake() override;
