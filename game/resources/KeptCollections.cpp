@@ -4,9 +4,11 @@ COMPONENT(KeptCollections);
 
 void KeptCollections::OnEnable() {
     for (SpriteCollectionData* const collection : collections) {
-        for (size_t page = 0; collection && page < collection->pages.size(); ++page) {
+        if (collection) {
             collection->AddRetainCount(this);
-            collection->Prefetch(static_cast<int>(page));
+            for (size_t page = 0; page < collection->pages.size(); ++page) {
+                collection->Prefetch(static_cast<int>(page));
+            }
         }
     }
 }

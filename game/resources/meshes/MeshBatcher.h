@@ -17,5 +17,8 @@ protected:
     void OnDisable() override;
 
 private:
+    void ReleaseCollections();
+
+    std::vector<Ref<SpriteCollectionData>> retainedCollections;
     Mesh merged;
 };

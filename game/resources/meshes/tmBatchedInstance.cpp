@@ -5,7 +5,7 @@
 
 void tmBatchedInstance::Describe(Fields& fields) {
     MeshRenderer::Describe(fields);
-    FIELDS(batchingType);
+    FIELDS(batchingType, merged, collection);
 }
 
 void tmBatchedInstance::Begin(const MeshRenderer& part, tmBatchingType type) {
@@ -59,6 +59,9 @@ void tmBatchedInstance::Rebuild() {
 
 void tmBatchedInstance::OnEnable() {
     MeshRenderer::OnEnable();
+    if (collection) {
+        collection->AddRetainCount(this);  // also for a copy
+    }
     SetModified();  // its parts may have gone meanwhile
 }
 
@@ -72,8 +75,9 @@ void tmBatchedInstance::Recombine() {
             joiner.Add(*part->mesh, toOwn * part->GetTransform().World(), part->color, *part->SharedMaterial());
         }
     }
-    joiner.WriteTo(merged);
-    mesh = &merged;
+    merged = std::make_shared<Mesh>();  // copies of this object may still show the former one
+    joiner.WriteTo(*merged);
+    mesh = merged.get();
 }
 
 void tmBatchedInstance::KeepForGood() {

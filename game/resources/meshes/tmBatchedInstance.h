@@ -3,6 +3,16 @@
 #include "IBatchObject.h"
 #include "Sprite.h"
 
+// Made by the game, so content can't give one; copies of an object share it.
+template <>
+struct FieldType<std::shared_ptr<Mesh>> {
+    static constexpr bool HAS_REFERENCES = false;
+    static bool Read(const Value&, std::shared_ptr<Mesh>&, FieldReader& reader) {
+        return reader.Error("is no setting");
+    }
+    static Value Write(const std::shared_ptr<Mesh>&) { return {}; }
+};
+
 // Shows the meshes of several objects as one, whose own renderers rest meanwhile.
 class tmBatchedInstance : public MeshRenderer {
 public:
@@ -32,14 +42,12 @@ protected:
 private:
     tmBatchingType batchingType = tmBatchingType::None;
     Ref<SpriteCollectionData> collection;  // stays loaded, though its sprites aren't shown themselves
-    Mesh merged;
+    std::shared_ptr<Mesh> merged;
 };
 
 // Its parts may move.
 class tmSkinnedBatchedInstance : public tmBatchedInstance {
 public:
-    void Describe(Fields& fields) { tmBatchedInstance::Describe(fields); }
-
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
 

@@ -1,6 +1,7 @@
 #include "../SpriteFixture.h"
 #include "GUIMesh.h"
 #include "MeshBatcher.h"
+#include "SpriteCollectionsManager.h"
 #include "SpriteMesh.h"
 #include "TiledSprite.h"
 #include "tmBatchingManager.h"
@@ -13,6 +14,7 @@ protected:
     MergedMeshesTest() {
         square.SetVertices({{-10, -10, 0}, {-10, 10, 0}, {10, 10, 0}, {10, -10, 0}});
         square.SetUV({{0, 0}, {0, 1}, {1, 1}, {1, 0}});
+        square.SetUV2(square.UV());
         square.SetTriangles({0, 1, 2, 0, 2, 3});
         glass.color = {1, 0.5f, 1, 0.5f};
         corner.textureScale = {0.5f, 0.5f};
@@ -36,12 +38,14 @@ protected:
         }
         return part;
     }
-    // Overlapping ones in several colours and materials; the last one lies behind the others.
+    // Overlapping ones in several colours and materials, of which one has another texture. The last one lies behind the
+    // others.
     void AddParts(tmBatchingType type) {
-        glass.texture = corner.texture = Flags()->MaterialOf(0)->texture;
+        glass.texture = corner.texture = shaded.secondTexture = Flags()->MaterialOf(0)->texture;
         AddPart<SpriteMesh>(type, {-20, 0, 0}, 0)->SetSprite(Flags(), "flag");
         AddPart<MeshRenderer>(type, {-10, 5, 0}, 30)->SetSharedMaterial(&glass);
         AddPart<MeshRenderer>(type, {5, -5, 0}, 0)->SetSharedMaterial(&corner);
+        AddPart<MeshRenderer>(type, {30, 20, 0}, 10)->SetSharedMaterial(&shaded);
         SpriteMesh* const behind = AddPart<SpriteMesh>(type, {0, 10, 5}, 45);
         behind->SetSprite(Flags(), "flag");
         behind->color = {0.5f, 1, 1, 1};
@@ -60,7 +64,7 @@ protected:
     }
 
     Mesh square;
-    Material glass, corner;
+    Material glass, corner, shaded;
     SceneObject* scenery = nullptr;
 };
 
@@ -69,7 +73,7 @@ TEST_F(MergedMeshesTest, LookLikeTheirParts) {
         scenery = SceneObject::Create("Scenery");
         AddParts(tmBatchingType::None);
         const Image apart = Picture();
-        EXPECT_EQ(ShownCount(), 4);
+        EXPECT_EQ(ShownCount(), 5);
         tmSettings::Instance()->batching = true;
         for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
             part->SetBatchingType(type);
@@ -78,7 +82,7 @@ TEST_F(MergedMeshesTest, LookLikeTheirParts) {
             tmBatchingManager::StaticBatch(*scenery);
         }
         EXPECT_EQ(Picture().pixels, apart.pixels) << EnumToText(type);
-        EXPECT_EQ(ShownCount(), 1) << EnumToText(type);
+        EXPECT_EQ(ShownCount(), 2) << EnumToText(type);
         tmSettings::Instance()->batching = false;
         DestroyNow(scenery);
     }
@@ -97,12 +101,12 @@ TEST_F(MergedMeshesTest, FollowWhatHappensToTheirParts) {
         part->GetTransform().SetLocalPosition({place.x + 5, place.y - 10, -place.z});
     }
     const Image merged = Picture();
-    EXPECT_EQ(ShownCount(), 1);
+    EXPECT_EQ(ShownCount(), 2);
     for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
         part->SetBatchingType(tmBatchingType::None);
     }
     EXPECT_EQ(Picture().pixels, merged.pixels);
-    EXPECT_EQ(ShownCount(), 5);
+    EXPECT_EQ(ShownCount(), 7);
     tmSettings::Instance()->batching = false;
 }
 
@@ -120,6 +124,21 @@ TEST_F(MergedMeshesTest, CanBeCopied) {
         DestroyNow(copy);
     }
     tmSettings::Instance()->batching = false;
+}
+
+TEST_F(MergedMeshesTest, StayWholeInACopyWhenTheyWereMergedForGood) {
+    scenery = SceneObject::Create("Scenery");
+    AddParts(tmBatchingType::None);
+    const Image original = Picture();
+    for (tmBatchObject* part : scenery->GetAllInChildren<tmBatchObject>()) {
+        part->SetBatchingType(tmBatchingType::Static);
+    }
+    tmBatchingManager::StaticBatch(*scenery);
+    world.Step(0.02f);
+    Clone(scenery);
+    DestroyNow(scenery);
+    world.System<SpriteCollectionsManager>().UnloadGeneralSpriteCollections(0);
+    EXPECT_EQ(Picture().pixels, original.pixels);
 }
 
 TEST_F(MergedMeshesTest, LoseWhatIsGone) {
