@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Camera.h"
-#include "CurvesData.h"
+#include "CurveLibrary.h"
 #include "GUIBackScreen.h"
 #include "GUICenterScreenAnimation.h"
 #include "GUIPopupManager.h"

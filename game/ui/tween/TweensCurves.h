@@ -1,10 +1,7 @@
 #pragma once
 
 #include "AssetSingleton.h"
-#include "CurvesData.h"
+#include "CurveLibrary.h"
 
 // The curves that all tweens share.
-class TweensCurves : public AssetSingleton<TweensCurves>, public CurveLibrary {
-public:
-    void Describe(Fields& fields) { CurveLibrary::Describe(fields); }
-};
+class TweensCurves : public AssetSingleton<TweensCurves>, public CurveLibrary {};

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "CubicFunction.h"
-#include "CurvesData.h"
+#include "CurveLibrary.h"
 #include "QuadraticFunction.h"
 #include "Retina.h"
 #include "TweenColor.h"

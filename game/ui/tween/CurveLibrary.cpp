@@ -1,10 +1,6 @@
-#include "CurvesData.h"
+#include "CurveLibrary.h"
 
 static const std::string DEFAULT_ID = "default";
-
-void CurvesData::Describe(Fields& fields) { FIELDS(id, curve); }
-
-void CurveLibrary::Describe(Fields& fields) { FIELDS(curves); }
 
 std::vector<std::string> CurveLibrary::IdList() const {
     std::vector<std::string> ids{DEFAULT_ID};
