@@ -1,5 +1,7 @@
 #include "TweenTextureOffset.h"
 
+#include "Renderer.h"
+
 COMPONENT(TweenTextureOffset);
 
 void TweenTextureOffset::Describe(Fields& fields) {
@@ -15,13 +17,13 @@ TweenTextureOffset* TweenTextureOffset::SetOffset(SceneObject& object, float dur
 }
 
 Vector2 TweenTextureOffset::CurrentOffset() const {
-    const ITextureOffset* const shape = Get<ITextureOffset>();
-    return shape ? shape->Offset() : Vector2(-1);
+    Renderer* const renderer = Get<Renderer>();
+    return renderer ? renderer->OwnMaterial().textureOffset : Vector2(-1);
 }
 
 void TweenTextureOffset::SetCurrentOffset(Vector2 offset) {
-    if (ITextureOffset* const shape = Get<ITextureOffset>()) {
-        shape->SetOffset(offset);
+    if (Renderer* const renderer = Get<Renderer>()) {
+        renderer->OwnMaterial().textureOffset = offset;
     }
 }
 

@@ -2,15 +2,7 @@
 
 #include "Tweener.h"
 
-// What covers itself with a texture that can be shifted.
-class ITextureOffset {
-public:
-    virtual ~ITextureOffset() = default;
-    virtual Vector2 Offset() const = 0;
-    virtual void SetOffset(Vector2 offset) = 0;
-};
-
-// Shifts the texture on its object.
+// Shifts the texture on what its object draws, by a material of its own.
 class TweenTextureOffset : public Tweener {
 public:
     void Describe(Fields& fields);
@@ -20,7 +12,7 @@ public:
     Vector2 beginOffset{0.0f};
     Vector2 endOffset{1.0f};
 
-    // (-1, -1) without a texture that can be shifted.
+    // (-1, -1) when the object draws nothing.
     Vector2 CurrentOffset() const;
     void SetCurrentOffset(Vector2 offset);
 
