@@ -74,6 +74,31 @@ void BreakLines(SpriteColoredText& text, const SpriteTextGeomGen& measure, float
     }
 }
 
+// What brings a length into its room, or makes it fill that. No limit without either.
+float FactorFor(float room, float length) {
+    return room > 0 && length > 0 ? room / length : std::numeric_limits<float>::infinity();
+}
+
+// Breaks or cuts off a text that is wider than its box, or tells how much smaller it has to be.
+float FitWidth(SpriteColoredText& text, const SpriteTextMeshData& data, const SpriteTextGeomGen& measure, float width) {
+    const float factor = FactorFor(data.maxTextLength, width);
+    if (factor >= 1) {
+        return 1;
+    }
+    switch (data.breakMode) {
+        case LineBreakMode::ScaleDown:
+            return factor;
+        case LineBreakMode::LineBreak:
+            BreakLines(text, measure, data.maxTextLength);
+            return 1;
+        case LineBreakMode::ThreeDots:
+            CutOff(text, measure, data.maxTextLength);
+            return 1;
+        default:
+            return 1;
+    }
+}
+
 }  // namespace
 
 FormattedText::FormattedText(const SpriteTextMeshData& data) : text(Read(data)) {
@@ -85,28 +110,12 @@ FormattedText::FormattedText(const SpriteTextMeshData& data) : text(Read(data)) 
     }
     const SpriteTextGeomGen measure(data);
     const Vector2 natural = glm::abs(measure.GetMeshDimensionsForString(text));
-    if (data.maxTextLength > 0 && natural.x > data.maxTextLength) {
-        switch (data.breakMode) {
-            case LineBreakMode::ScaleDown:
-                lineBreakScale = data.maxTextLength / natural.x;
-                break;
-            case LineBreakMode::LineBreak:
-                BreakLines(text, measure, data.maxTextLength);
-                break;
-            case LineBreakMode::ThreeDots:
-                CutOff(text, measure, data.maxTextLength);
-                break;
-            case LineBreakMode::DoNothing:
-                break;
-        }
-    }
-    const auto fit = [](float room, float length) {
-        return room > 0 && length > 0 ? room / length : std::numeric_limits<float>::infinity();
-    };
-    lineBreakScale =
-        std::min(lineBreakScale, fit(data.maxTextHeight, std::abs(measure.GetMeshDimensionsForString(text).y)));
+    const float widthFactor = FitWidth(text, data, measure, natural.x);
+    const float height = std::abs(measure.GetMeshDimensionsForString(text).y);  // perhaps of more lines than before
+    lineBreakScale = std::min(widthFactor, FactorFor(data.maxTextHeight, height));
     if (data.shouldScaleInCellSize) {
-        const float filling = std::min(fit(data.maxTextLength, natural.x), fit(data.maxTextHeight, natural.y));
+        const float filling =
+            std::min(FactorFor(data.maxTextLength, natural.x), FactorFor(data.maxTextHeight, natural.y));
         lineBreakScale = std::isfinite(filling) ? filling : 1;
     }
     text.Replace(SpriteFont::NO_BREAK_SPACE, U' ');
