@@ -5,8 +5,6 @@
 // Buttons at the edge of the menu. They make room for the tanks of a tournament.
 class SidePanel : public MainMenuPanel {
 public:
-    void Describe(Fields& fields) { MainMenuPanel::Describe(fields); }
-
     bool IsMadeFor(MainMenuState) const override { return false; }
     bool IsThereIn(MainMenuState state) const override {
         return MainMenuPanel::IsThereIn(state) &&

@@ -13,7 +13,6 @@ public:
     bool isRoundShiftDisabled = true;
     const Vector3& TotalShift() const { return totalShift; }
 
-    Transform& CachedTransform() const { return GetTransform(); }
     // Made on first use.
     Mesh& CachedMesh();
 

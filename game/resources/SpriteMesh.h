@@ -6,8 +6,6 @@
 // texture for itself repeats beyond them.
 class SpriteMesh : public Sprite {
 public:
-    void Describe(Fields& fields) { Sprite::Describe(fields); }
-
     Bounds GetBounds() const override { return MeshRenderer::GetBounds(); }
     void Draw(Batch& batch) override;
 

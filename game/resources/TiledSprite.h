@@ -5,8 +5,6 @@
 // A sprite that repeats its picture to fill its size, from the lower left corner; the last ones are cut off.
 class TiledSprite : public Sprite {
 public:
-    void Describe(Fields& fields) { Sprite::Describe(fields); }
-
     // The parts of the whole place and of the picture that belong together, as shares, for so many pictures.
     template <class Lay>
     static void ForEachTile(Vector2 count, Lay lay) {

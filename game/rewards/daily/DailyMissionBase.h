@@ -56,8 +56,6 @@ private:
 // Done or not: there is nothing to count.
 class DailyMissionBaseBool : public DailyMissionBase {
 public:
-    void Describe(Fields& fields) { DailyMissionBase::Describe(fields); }
-
     std::string Description() const override;
     void Generate() override;
 };

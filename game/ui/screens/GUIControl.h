@@ -59,8 +59,6 @@ public:
     void ActivateControl() { SetControlActive(true); }
     void DeactivateControl() { SetControlActive(false); }
 
-    Transform& CachedTransform() const { return GetTransform(); }
-
 protected:
     // What Show and Hide do. Controls that do more extend these.
     virtual void BeginShow(Callback onFinished, bool immediately, float delay);

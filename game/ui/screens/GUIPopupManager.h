@@ -21,7 +21,6 @@ public:
     T* ReturnPopupWithId(PopupType type) const {
         return dynamic_cast<T*>(ReturnPopupWithId(type));
     }
-    Transform& CachedTransform() const { return GetTransform(); }
 
     // An open popup hides first; of several that wait for that, the last one is shown. The result is the popup that
     // was asked for, so that it can be filled at once; none when there is none of that type.

@@ -55,9 +55,8 @@ public:
     bool CheckIsUIItemChildOfMe(const SpriteUIItem* item) const;
 
     // What the manager tells it. False when it is pressed already.
-    virtual bool Press(const SpriteUITouch& newTouch) { return Press(newTouch, nullptr); }
-    bool Press(const SpriteUITouch& newTouch, const SpriteUIItem* child);
-    virtual void UpdateTouch(const SpriteUITouch& newTouch);
+    bool Press(const SpriteUITouch& newTouch, const SpriteUIItem* child = nullptr);
+    void UpdateTouch(const SpriteUITouch& newTouch);
     void Release();
     // The finger that pressed it is over that item now, or over none.
     void CurrentOverUIItem(const SpriteUIItem* overUIItem);

@@ -39,9 +39,9 @@ public:
     virtual std::string TargetName() const;
 
     // Whether it rests in that state.
-    virtual bool IsBeginStateSet() const;
-    virtual bool IsEndStateSet() const;
-    virtual bool IsRun() const { return IsEnabled(); }
+    bool IsBeginStateSet() const;
+    bool IsEndStateSet() const;
+    bool IsRun() const { return IsEnabled(); }
 
     // Goes on from where it stands, without another delay.
     void Play(bool forward);
@@ -53,17 +53,17 @@ public:
     void SwitchOffCurve() { useCurve = false; }
 
     // Run there from where it stands. An inactive object arrives at once. The callback replaces any earlier one.
-    virtual void SetBeginState(float delay = 0, TweenCallback onFinished = {});
+    void SetBeginState(float delay = 0, TweenCallback onFinished = {});
     void SetEndState(float delay = 0, TweenCallback onFinished = {}) override;
     void SetBeginStateDefault() { SetBeginState(); }
     void SetEndStateDefault() { SetEndState(); }
     // Jump there. A tween that is running runs on.
     void SetBeginStateImmediately() override;
-    virtual void SetEndStateImmediately();
+    void SetEndStateImmediately();
 
     void SetOnFinishedDelegate(TweenCallback onFinished) override { OnFinished = std::move(onFinished); }
-    virtual void AddOnFinishedDelegate(const TweenCallback& onFinished) { OnFinished += onFinished; }
-    virtual void RemoveOnFinishedDelegate(const TweenCallback& onFinished) { OnFinished -= onFinished; }
+    void AddOnFinishedDelegate(const TweenCallback& onFinished) { OnFinished += onFinished; }
+    void RemoveOnFinishedDelegate(const TweenCallback& onFinished) { OnFinished -= onFinished; }
 
     // Comes when a forward run passes the factor. The first callback under a key stays.
     void AddTimedCallback(const std::string& key, float time, TweenCallback call);

@@ -45,13 +45,8 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
 
-    virtual void Down(SpriteUIItem* item);
-    virtual void Up(SpriteUIItem* item);
-    virtual void OverUpdate();
     // Pixels that a finger may shake without swiping.
     virtual float SwipeThreshold() const;
-    // The active item nearest to a place.
-    virtual Transform* GetChildForSnap(float destination) const;
 
 private:
     struct Limits {
@@ -59,9 +54,16 @@ private:
         bool Contain(float value) const { return value >= low && value <= high; }
     };
 
+    void Down(SpriteUIItem* item);
+    void Up(SpriteUIItem* item);
+    void OverUpdate();
+
     int Axis() const { return static_cast<int>(scrollDirection); }
+    // Of fingers and items: what scrolls in depth follows a finger that goes up and down.
     int AxisZ() const { return scrollDirection == ScrollDirection::ByZ ? 1 : Axis(); }
     Limits ContentLimits() const;
+    // The active item nearest to a place.
+    Transform* GetChildForSnap(float destination) const;
     float TouchPlace(const SpriteUIItem& item) const;
     float DestinationOf(float velocity) const;
     float DraggedOffset();
