@@ -34,8 +34,7 @@ void Crater(benchmark::State& state) {
             state.ResumeTiming();
         }
         const float x = Random::Range(-9000.0f, 9000.0f);
-        const TerrainBase& terrain = *manager.CurrentTerrain();
-        const Vector3 place(x, terrain.GetGround().SurfaceHeight(terrain.GetRoutIndex(x) + 1), 200);
+        const Vector3 place(x, manager.CurrentTerrain()->SurfaceAt(x).y, 200);
         manager.DecreaseTerrain(place, 2.5f, DecalType::Explosion_1, 6, BezierPlatformType::MediumExplodeCrater, 0,
                                 false);
         benchmark::DoNotOptimize(Physics::Raycast({x, 4000}, {0, -1}, 5000));

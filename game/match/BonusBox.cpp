@@ -54,10 +54,8 @@ void BonusBox::FallDown() {
     if (!terrain || !tween) {
         return;
     }
-    const std::vector<Vector2>& points = terrain->StartTerrainPoints();
-    const int index = std::clamp(terrain->GetRoutIndex(Position()) + 1, 1, static_cast<int>(points.size()) / 2 - 1);
     const Vector3 from = GetTransform().LocalPosition();
-    const Vector3 to = WithZ(points[static_cast<size_t>(index)], from.z);
+    const Vector3 to = WithZ(terrain->GetGround().SurfacePoint(terrain->SurfaceIndex(Position().x)), from.z);
     tween->beginPosition = from;
     tween->endPosition = to;
     tween->duration = Length(to - from) / fallingSpeed;

@@ -31,11 +31,10 @@ EffectTables& EffectsOnTerrainManager::Tables() {
 
 // Smoke and repairs leave a fire burning below them.
 void EffectsOnTerrainManager::AddWeapon(Vector3 position, const EffectTables::Effect& info) {
-    const auto& replacing = WeaponOnTerrainTypes;
-    const bool isReplacing =
-        std::find(replacing.begin(), replacing.end(), info->weaponOnTerrainType) != replacing.end();
+    const bool isReplacing = Contains(WeaponOnTerrainTypes, info->weaponOnTerrainType);
     EffectTables& current = Tables();
-    current.Lay(terrain->GetRoutIndex(position) + 1, info, isReplacing ? replacing : decltype(WeaponOnTerrainTypes)());
+    current.Lay(terrain->SurfaceIndex(position.x), info,
+                isReplacing ? WeaponOnTerrainTypes : std::vector<WeaponOnTerrainType>());
 }
 
 std::vector<EffectTables::Effect> EffectsOnTerrainManager::Effects() {

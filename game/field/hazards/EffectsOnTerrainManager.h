@@ -1,7 +1,6 @@
 #pragma once
 
 #include "EffectTables.h"
-#include "GameState.h"
 #include "LevelState.h"
 #include "SingletonComponent.h"
 

@@ -29,9 +29,8 @@ void FallingEffect::FallDown(bool isOnStart) {
     }
     const Ground& ground = terrain->GetGround();
     // The nearest point, so that it doesn't creep to one side with every change.
-    const int point = terrain->GetRoutIndex(Position().x + terrain->PointDistance() / 2) + 1;
-    const Vector3 place =
-        WithZ(ground.Points()[static_cast<size_t>(std::clamp(point, 1, ground.SurfaceCount()))], DEPTH);
+    const int point = terrain->SurfaceIndex(Position().x + terrain->PointDistance() / 2);
+    const Vector3 place = WithZ(ground.SurfacePoint(point), DEPTH);
     if (point < 2 || point >= ground.SurfaceCount() - 1 || (!isOnStart && place.y >= restingHeight)) {
         return;
     }

@@ -27,7 +27,7 @@ void AnimalObject::Start() {
 }
 
 int AnimalObject::CurrentRoutIndex() const {
-    return TerrainManager::Instance()->CurrentTerrain()->GetRoutIndex(Position()) + 1;
+    return TerrainManager::Instance()->CurrentTerrain()->SurfaceIndex(Position().x);
 }
 
 void AnimalObject::CalculateMovingDistance() {
@@ -148,10 +148,8 @@ void AnimalObject::StandOnSlope() {
 }
 
 void AnimalObject::UpdatePosition(float speed) {
-    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    const std::vector<Vector2>& points = terrain.StartTerrainPoints();
-    const int last = terrain.GetGround().SurfaceCount();
-    const GroundRoute route([&](int index) { return points[static_cast<size_t>(std::clamp(index, 1, last))]; });
+    const Ground& ground = TerrainManager::Instance()->CurrentTerrain()->GetGround();
+    const GroundRoute route([&](int index) { return ground.SurfacePoint(index); });
     const Vector3 place = GetTransform().LocalPosition();
     const float distance = speed * Time::FixedStep() * (onRight ? 1.0f : -1.0f);
     const GroundRoute::Step step =

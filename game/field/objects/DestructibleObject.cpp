@@ -126,13 +126,9 @@ void DestructibleObject::LeanOnSlope() {
         return;
     }
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    const int index = terrain.GetRoutIndex(Position()) + 1;
-    const float rise =
-        terrain.GetGround().SurfaceHeight(index + REACH) - terrain.GetGround().SurfaceHeight(index - REACH);
-    const float width = 2 * REACH * terrain.distanceBetweenPoints * terrain.terrainScale;
+    const float slope = terrain.GetGround().SlopeAngle(terrain.SurfaceIndex(Position().x), REACH);
     const float from = GetTransform().LocalAngle();
-    const float slope = std::clamp(AngleOf({width, rise}), -MAX_SLOPE, MAX_SLOPE);
-    const float turn = Repeat(tilt * slope - from + 180, 360) - 180;
+    const float turn = Repeat(tilt * std::clamp(slope, -MAX_SLOPE, MAX_SLOPE) - from + 180, 360) - 180;
     TweenRotation::SetRatation(Owner(), {0, 0, from + turn}, DURATION);
 }
 

@@ -17,8 +17,7 @@ void FallingObject::TerrainManager_OnTerrainChanged(Vector3, float) { FollowGrou
 
 static float DistanceForTerrain(const Vector3& position) {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    const int index = std::min(terrain.GetRoutIndex(position) + 1, terrain.GetGround().SurfaceCount() - 1);
-    return terrain.GetTransform().ToLocal(position).y - terrain.GetGround().SurfaceHeight(index);
+    return position.y - terrain.SurfaceAt(position.x).y;
 }
 
 Vector3 FallingObject::FindPosition() const {

@@ -69,19 +69,17 @@ void ObjectsOnTerrainManager::CreateObjects(const std::vector<ObjectOnTerrainTyp
         return;
     }
     const Ground& ground = Terrain().GetGround();
-    const int last = ground.SurfaceCount() - 1;
-    const float end = ground.Points()[static_cast<size_t>(last)].x - maxOffset;
+    const float end = ground.SurfacePoint(ground.SurfaceCount() - 1).x - maxOffset;
     constexpr float NEAREST = 100;
     const ObjectOnTerrain* former = nullptr;
-    for (float x = ground.Points()[1].x; x < end;) {
+    for (float x = ground.SurfacePoint(1).x; x < end;) {
         std::vector<const ObjectOnTerrain*> choice = originals;
         if (choice.size() > 1) {
             std::erase(choice, former);
         }
         former = RandomObject(choice);
         x += std::max(Random::Range(minOffset, maxOffset), NEAREST);
-        const int index = std::min(Terrain().GetRoutIndex(Terrain().GetTransform().ToWorld({x, 0, 0})) + 1, last);
-        CreateAtPoint(*former, index);
+        CreateAtPoint(*former, Terrain().SurfaceIndex(Terrain().Position().x + x));
     }
 }
 
@@ -93,7 +91,7 @@ void ObjectsOnTerrainManager::CreateAnimals(ObjectOnTerrainType type, int spawnC
 }
 
 ObjectOnTerrain* ObjectsOnTerrainManager::CreateAtPoint(const ObjectOnTerrain& original, int index) {
-    const Vector2 point = Terrain().GetGround().Points()[static_cast<size_t>(index)];
+    const Vector2 point = Terrain().GetGround().SurfacePoint(index);
     const float height = point.y + offsetPositionY * Retina::Multiplier();
     return CreateObject(original, {point.x, height, objectSpawnPositionZ});
 }
@@ -111,8 +109,8 @@ void ObjectsOnTerrainManager::RemoveObject(ObjectOnTerrain& object) {
     Destroy(&object.Owner());
 }
 
-int ObjectsOnTerrainManager::StartIndexBorder() { return Terrain().GetRoutIndex(Terrain().leftBorder + MARGIN) + 1; }
-int ObjectsOnTerrainManager::EndIndexBorder() { return Terrain().GetRoutIndex(Terrain().rightBorder - MARGIN) + 1; }
+int ObjectsOnTerrainManager::StartIndexBorder() { return Terrain().SurfaceIndex(Terrain().leftBorder + MARGIN); }
+int ObjectsOnTerrainManager::EndIndexBorder() { return Terrain().SurfaceIndex(Terrain().rightBorder - MARGIN); }
 
 void ObjectsOnTerrainManager::Explode(const DamageInfo& blow) {
     const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();

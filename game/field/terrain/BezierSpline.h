@@ -23,7 +23,6 @@ public:
     Vector3 GetNormale(float t) const;
 
     const std::vector<Vector3>& Points() const { return points; }
-    const std::vector<BezierControlPointMode>& Modes() const { return modes; }
     static void SetPoints(BezierSpline& spline, const std::vector<Vector2>& basePoints,
                           const std::vector<BezierControlPointMode>& modes);
     // Takes the points from `startRange` up to the index `end`, all free.

@@ -18,14 +18,12 @@ bool Ground::SetPoints(const std::vector<Vector2>& newPoints) {
     return true;
 }
 
-float Ground::SurfaceHeight(int index) const {
-    return points.empty() ? 0.0f : points[std::clamp(index, 1, SurfaceCount())].y;
+Vector2 Ground::SurfacePoint(int index) const {
+    return points.empty() ? Vector2(0.0f) : points[static_cast<size_t>(std::clamp(index, 1, SurfaceCount()))];
 }
 
 float Ground::SlopeAngle(int index, int reach) const {
-    const Vector2 left = points[static_cast<size_t>(std::clamp(index - reach, 1, SurfaceCount()))];
-    const Vector2 right = points[static_cast<size_t>(std::clamp(index + reach, 1, SurfaceCount()))];
-    return AngleOf(right - left);
+    return AngleOf(SurfacePoint(index + reach) - SurfacePoint(index - reach));
 }
 
 bool Ground::IsNearSurface(Vector2 point, float distance) const {

@@ -40,12 +40,12 @@ public:
     bool SetPoints(const std::vector<Vector2>& newPoints);
 
     int SurfaceCount() const { return static_cast<int>(points.size() / 2); }
-    // The height of the surface point of that index, or of the nearest one there is.
-    float SurfaceHeight(int index) const;
+    // The surface point of that index, or the nearest one there is.
+    Vector2 SurfacePoint(int index) const;
+    float SurfaceHeight(int index) const { return SurfacePoint(index).y; }
     // How far the surface rises to the right around a point, in degrees, measured over so many points to each side.
     float SlopeAngle(int index, int reach) const;
     bool IsNearSurface(Vector2 point, float distance) const;
-    void SetSurfaceHeight(int index, float height) { points[index].y = height; }
 
     // A curve value of 0 gives the height `bottom`, 1 gives `top`.
     std::vector<TerrainPlatform> ShapeSurface(const Curve& curve, float bottom, float top);

@@ -38,8 +38,7 @@ int TerrainBase::GetRoutIndex(float x) const {
 }
 
 Vector2 TerrainBase::SurfacePoint(int index) const {
-    const int nearest = std::clamp(index, 1, ground.SurfaceCount());
-    return ground.Points()[static_cast<size_t>(nearest)] + XY(GetTransform().LocalPosition());
+    return ground.SurfacePoint(index) + XY(GetTransform().LocalPosition());
 }
 
 bool TerrainBase::SetStartTerrainPoints(const std::vector<Vector2>& points) {
@@ -89,8 +88,21 @@ void TerrainBase::InitializeTerrain() {
     if (WebsocketsManager::IsMaster()) {
         WebsocketsManager::Instance()->SendAct(MapInfo());
     }
+    ShapeSurface();
 
-    // Online, the ground is that of experienced players for everybody.
+    SpriteMesh& earth = *Ref(Get<SpriteMesh>());
+    earth.SetMeshTriangles(Triangulator::TriangulateTerrain(surfacePointCount - 1));
+    if (groundMask) {
+        groundMask->mesh = &earth.CachedMesh();
+        groundMask->OwnMaterial().mask = Material::Mask::Write;
+    }
+    ShowGround();
+    PlaceQuads();
+}
+
+// Online, the ground is that of experienced players for everybody.
+void TerrainBase::ShapeSurface() {
+    const TerrainManager& manager = *TerrainManager::Instance();
     const int battleCount =
         WebsocketsManager::IsOnline() ? std::numeric_limits<int>::max() : GameManager::services.battleCount();
     const Curve curve = useGeneratedCurve && battleCount > 1
@@ -101,15 +113,6 @@ void TerrainBase::InitializeTerrain() {
     const float height = Position().y;
     ground.ShapeSurface(curve, (isEasy ? bottomLimitGenerateEasy : bottomLimitGenerateHard) - height,
                         (isEasy ? topLimitGenerateEasy : topLimitGenerateHard) - height);
-
-    SpriteMesh& earth = *Ref(Get<SpriteMesh>());
-    earth.SetMeshTriangles(Triangulator::TriangulateTerrain(surfacePointCount - 1));
-    if (groundMask) {
-        groundMask->mesh = &earth.CachedMesh();
-        groundMask->OwnMaterial().mask = Material::Mask::Write;
-    }
-    ShowGround();
-    PlaceQuads();
 }
 
 // Flat at every key, so that the surface never leaves the heights of its neighbours.

@@ -88,8 +88,11 @@ public:
     // Between two surface points, in the world.
     float PointDistance() const { return distanceBetweenPoints * terrainScale; }
 
+    // The surface point to the left of a place.
+    int SurfaceIndex(float x) const { return GetRoutIndex(x) + 1; }
     // The place in the world of a surface point, counted from 1 on the left; beyond the ends, the last one there is.
     Vector2 SurfacePoint(int index) const;
+    Vector2 SurfaceAt(float x) const { return SurfacePoint(SurfaceIndex(x)); }
 
     // In the space of this object; see Ground for their order.
     const std::vector<Vector2>& StartTerrainPoints() const { return ground.Points(); }
@@ -121,6 +124,7 @@ protected:
 private:
     std::vector<Vector2> GenerateKeyFrameProperties() const;
     void InitializeTerrain();
+    void ShapeSurface();
     void PrefetchPicturesOfCraters() const;
     static Curve GenerateTerrainCurve(const std::vector<Vector2>& keyFrames);
     void PlaceQuads();

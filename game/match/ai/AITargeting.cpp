@@ -156,7 +156,7 @@ float AI::ShootingDirectAngle(Vector3 enemyPosition) const {
 }
 
 int AI::GetRoutIndex(Vector3 position) const {
-    return TerrainManager::Instance()->CurrentTerrain()->GetRoutIndex(position) + 1;
+    return TerrainManager::Instance()->CurrentTerrain()->SurfaceIndex(position.x);
 }
 
 std::vector<Vector2> AI::GetPositionsForRange(int start, int end) const {

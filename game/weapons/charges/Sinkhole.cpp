@@ -29,8 +29,7 @@ WeaponGeneral* Sinkhole::CreateWeapon(const WeaponGeneral* original, Vector3 pos
 
 // As deep as the middle, but never in the air.
 static Vector3 Buried(Vector3 place) {
-    const TerrainBase& ground = *TerrainManager::Instance()->CurrentTerrain();
-    place.y = std::min(place.y, ground.SurfacePoint(ground.GetRoutIndex(place) + 1).y);
+    place.y = std::min(place.y, TerrainManager::Instance()->CurrentTerrain()->SurfaceAt(place.x).y);
     return place;
 }
 

@@ -83,7 +83,7 @@ void LandExploder::ChildEmitAction(WeaponGeneral& child) {
                         ? leftExploderBorder->Position().x + static_cast<float>(number + 1) * distanceBetweenExplosions
                         : rightExploderBorder->Position().x - static_cast<float>(number) * distanceBetweenExplosions;
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    charge->SetPosition(WithZ(terrain.SurfacePoint(terrain.GetRoutIndex(x) + 1), Position().z));
+    charge->SetPosition(WithZ(terrain.SurfaceAt(x), Position().z));
     charge->IsDisablePhysic = true;
     for (LandExploderBorder* border : {leftExploderBorder.Get(), rightExploderBorder.Get()}) {
         charge->exploderBorders.emplace_back(border);

@@ -13,10 +13,16 @@ namespace {
 constexpr float STEP = 48.0f;
 constexpr Ground::Limits LIMITS;
 
+void SetHeight(Ground& ground, int surfacePoint, float height) {
+    std::vector<Vector2> points = ground.Points();
+    points[surfacePoint].y = height;
+    ground.SetPoints(points);
+}
+
 Ground FlatGround(float height, int surfaceCount = 101) {
     Ground ground(surfaceCount, STEP, 0.0f);
     for (int i = 1; i <= surfaceCount; ++i) {
-        ground.SetSurfaceHeight(i, height);
+        SetHeight(ground, i, height);
     }
     return ground;
 }
@@ -76,8 +82,8 @@ TEST(Ground, TakesSurfaceHeightsFromTheCurve) {
 
 TEST(Ground, ReadsBesideTheSurfaceGiveItsEnds) {
     Ground ground = FlatGround(1500, 10);
-    ground.SetSurfaceHeight(1, 1300);
-    ground.SetSurfaceHeight(10, 1700);
+    SetHeight(ground, 1, 1300);
+    SetHeight(ground, 10, 1700);
     for (const auto& [index, height] :
          std::map<int, float>{{-4, 1300}, {0, 1300}, {1, 1300}, {10, 1700}, {500, 1700}}) {
         EXPECT_EQ(ground.SurfaceHeight(index), height) << index;
@@ -125,7 +131,7 @@ TEST(Ground, CraterTakesTheCircleAndAllAboveIt) {
 TEST(Ground, AirBurstCutsAHillsideBesideIt) {
     Ground ground = FlatGround(1100);
     for (int i = 54; i <= 101; ++i) {
-        ground.SetSurfaceHeight(i, 2800);
+        SetHeight(ground, i, 2800);
     }
     const Ground::Change change = ground.CutCrater({STEP * 50, 1900}, 320, LIMITS);
     EXPECT_EQ(change.movedPoints, Sequence(54, 57));
@@ -137,7 +143,7 @@ TEST(Ground, AirBurstCutsAHillsideBesideIt) {
 
 TEST(Ground, ShaftHasAFlatFloorAndLeavesLowerGround) {
     Ground ground = FlatGround(1500);
-    ground.SetSurfaceHeight(52, 1250);
+    SetHeight(ground, 52, 1250);
     const Ground::Change change = ground.CutShaft({STEP * 50, 1500}, 300, 200, LIMITS);
     EXPECT_EQ(change.movedPoints, Sequence(45, 57));
     EXPECT_EQ(ground.SurfaceHeight(45), 1300);
@@ -172,9 +178,9 @@ TEST(Ground, RightmostPointNeverMoves) {
 TEST(Ground, SmoothingLevelsOnlySpikesNearby) {
     Ground ground = FlatGround(1500);
     EXPECT_FALSE(ground.Smooth(50, LIMITS));
-    ground.SetSurfaceHeight(45, 1800);  // first point that is looked at
-    ground.SetSurfaceHeight(50, 1100);  // a notch, no spike
-    ground.SetSurfaceHeight(55, 1800);  // one too far
+    SetHeight(ground, 45, 1800);  // first point that is looked at
+    SetHeight(ground, 50, 1100);  // a notch, no spike
+    SetHeight(ground, 55, 1800);  // one too far
     EXPECT_TRUE(ground.Smooth(50, LIMITS));
     EXPECT_EQ(ground.SurfaceHeight(45), 1500);
     EXPECT_EQ(ground.SurfaceHeight(50), 1100);

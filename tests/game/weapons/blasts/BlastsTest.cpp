@@ -18,8 +18,7 @@ TEST_F(BlastsTest, ABlackHoleTearsAgainAndAgainAndDigsOnce) {
         EXPECT_TRUE(Run(5));
         EXPECT_EQ(battle->explosions.size(), 3u);
         EXPECT_EQ(craters, 1);
-        const TerrainBase& ground = *terrain->CurrentTerrain();
-        depths[level / 5] = GROUND - ground.SurfacePoint(ground.GetRoutIndex(0.0f) + 1).y;
+        depths[level / 5] = GROUND - terrain->CurrentTerrain()->SurfaceAt(0).y;
     }
     EXPECT_GT(depths[0], 300);
     EXPECT_GT(depths[1], depths[0]);

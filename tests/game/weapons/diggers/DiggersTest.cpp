@@ -12,10 +12,7 @@ protected:
         battle->explosions.clear();
         Fire(name, level, {0, HIGH_GROUND + 900, 200}, -90, 2000);
     }
-    float DepthAt(float x) const {
-        const TerrainBase& ground = *terrain->CurrentTerrain();
-        return HIGH_GROUND - ground.SurfacePoint(ground.GetRoutIndex(x) + 1).y;
-    }
+    float DepthAt(float x) const { return HIGH_GROUND - terrain->CurrentTerrain()->SurfaceAt(x).y; }
 };
 
 TEST_F(DiggersTest, HigherLevelsDigMoreOftenAndDeeper) {

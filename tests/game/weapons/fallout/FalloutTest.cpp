@@ -5,10 +5,7 @@ namespace {
 
 class FalloutTest : public FiringRange {
 protected:
-    float HeightAtTheMiddle() const {
-        const TerrainBase& ground = *terrain->CurrentTerrain();
-        return ground.SurfacePoint(ground.GetRoutIndex(0.0f) + 1).y;
-    }
+    float HeightAtTheMiddle() const { return terrain->CurrentTerrain()->SurfaceAt(0).y; }
     void Drop(const std::string& name, int level) {
         Shape([](float) { return GROUND; });
         battle->explosions.clear();

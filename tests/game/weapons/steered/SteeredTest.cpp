@@ -87,7 +87,7 @@ TEST_F(SteeredTest, AnArrowEndsWithALargerBangExceptAtTheHighestLevel) {
         EXPECT_TRUE(Run(5));
         EXPECT_EQ(battle->explosions.size(), bangs) << level;
         const TerrainBase& ground = *terrain->CurrentTerrain();
-        const int middle = ground.GetRoutIndex(battle->explosions.front().position) + 1;
+        const int middle = ground.SurfaceIndex(battle->explosions.front().position.x);
         EXPECT_EQ(ground.SurfacePoint(middle).y < GROUND - 50, level < 6) << level;
     }
 }
