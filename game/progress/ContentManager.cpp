@@ -141,8 +141,8 @@ WeaponBar ContentManager::GetStartWeaponForTank(TankType type) const {
     std::vector<WeaponType> weapons;
     for (const std::vector<WeaponType>* const types : {&own, &tankWeaponsInfos.front().weaponTypes}) {
         for (const WeaponType weapon : *types) {
-            const bool isNew = std::find(weapons.begin(), weapons.end(), weapon) == weapons.end();
-            if (isNew && weapons.size() < own.size() && CharacterManager::Instance()->HasWeapon(weapon)) {
+            if (weapons.size() < own.size() && !Contains(weapons, weapon) &&
+                CharacterManager::Instance()->HasWeapon(weapon)) {
                 weapons.push_back(weapon);
             }
         }
@@ -152,10 +152,7 @@ WeaponBar ContentManager::GetStartWeaponForTank(TankType type) const {
 
 WeaponBar ContentManager::GetRegularWeaponForTank(TankType type, const WeaponBar& availableWeapons) const {
     WeaponBar bar = GetStartWeaponForTank(type);
-    std::erase_if(bar, [&](const auto& own) {
-        return std::any_of(availableWeapons.begin(), availableWeapons.end(),
-                           [&](const auto& there) { return there->type == own->type; });
-    });
+    std::erase_if(bar, [&](const auto& own) { return FindOnBar(availableWeapons, own->type) != nullptr; });
     return bar;
 }
 

@@ -59,7 +59,7 @@ bool Upgrade(ProgressManager& progress, Type type, const Item& item, const std::
 
 }  // namespace
 
-const std::map<WeaponType, WeaponBarInfo> ProgressManager::WeaponsLevels() const {
+std::map<WeaponType, WeaponBarInfo> ProgressManager::WeaponsLevels() const {
     std::map<WeaponType, WeaponBarInfo> levels;
     for (const WeaponType type : OpenedWeapons()) {
         const LevelRecord record = Read(type);
@@ -71,7 +71,7 @@ const std::map<WeaponType, WeaponBarInfo> ProgressManager::WeaponsLevels() const
     return levels;
 }
 
-const std::map<TankType, TankUpgradeInfo> ProgressManager::TankLevels() const {
+std::map<TankType, TankUpgradeInfo> ProgressManager::TankLevels() const {
     std::map<TankType, TankUpgradeInfo> levels;
     for (const TankType type : AvailableTanksForPlay()) {
         const LevelRecord record = Read(type);

@@ -81,8 +81,8 @@ public:
     void RemoveNewPlayedWeapon(const std::vector<WeaponType>& weapons);
 
     // Levels and cards (ProgressLevels.cpp). The tables show what may be played now.
-    const std::map<WeaponType, WeaponBarInfo> WeaponsLevels() const;
-    const std::map<TankType, TankUpgradeInfo> TankLevels() const;
+    std::map<WeaponType, WeaponBarInfo> WeaponsLevels() const;
+    std::map<TankType, TankUpgradeInfo> TankLevels() const;
     int GetWeaponLevel(WeaponType type) const;
     int GetWeaponCardsCount(WeaponType type) const;
     int GetTankLevel(TankType type) const;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
+#include <memory>
 #include <vector>
 
 #include "Fields.h"
@@ -35,3 +37,9 @@ struct WeaponBarInfo {
     int32_t cards = 0;
 };
 using WeaponBar = std::vector<std::shared_ptr<WeaponBarInfo>>;
+
+// None for a kind that isn't on the bar.
+inline WeaponBarInfo* FindOnBar(const WeaponBar& bar, WeaponType type) {
+    const auto found = std::ranges::find(bar, type, [](const auto& entry) { return entry->type; });
+    return found == bar.end() ? nullptr : found->get();
+}

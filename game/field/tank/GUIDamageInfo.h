@@ -37,6 +37,7 @@ public:
     void ShowDamage(float damage);
 };
 
+// Makes one over each tank that has lost health.
 class GUIDamageInfoOverTankController : public Component {
 public:
     void Describe(Fields& fields);

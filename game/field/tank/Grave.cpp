@@ -1,12 +1,12 @@
 #include "Grave.h"
 
+#include "ArrayExtention.h"
 #include "AudioManager.h"
 #include "Collider.h"
 #include "IBattle.h"
 #include "IBattleCamera.h"
 #include "LevelObject.h"
 #include "Physics.h"
-#include "Random.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TerrainManager.h"
@@ -43,9 +43,7 @@ void Grave::StartGrave(bool isPlayerTank, Tank* tank) {
     AudioManager::Instance()->PlayAudioWithKey("FLY_TOMBSTONE", Position());
     AudioManager::Instance()->PlayAudioWithKey("TANK_DEATH_SEQUENCE", Position());
 
-    const int tilt = targetRotationAngles.empty() ? 0
-                                                  : targetRotationAngles[static_cast<size_t>(Random::Range(
-                                                        0, static_cast<int>(targetRotationAngles.size())))];
+    const int tilt = RandomObject(targetRotationAngles);
     stoneTweenRotation->endRotation = {0, 0, static_cast<float>(-tilt)};
     stoneTweenPosition->endPosition = {0, stoneTweenEndY, DEPTH};
     grassTweenPosition->endPosition = {0, grassTweenEndY, DEPTH};
@@ -63,7 +61,7 @@ void Grave::StartGrave(bool isPlayerTank, Tank* tank) {
     StandOnGround();
 
     const auto fits = [level = tank->CurrentTankLevel()](const GraveInfo& info) {
-        return std::find(info.levels.begin(), info.levels.end(), level) != info.levels.end();
+        return Contains(info.levels, level);
     };
     const auto stone = std::find_if(graveInfos.begin(), graveInfos.end(), fits);
     if (stone != graveInfos.end()) {

@@ -1,49 +1,37 @@
 #include "Tank.h"
 
-#include "AimCircle.h"
 #include "Body.h"
-#include "CharacterManager.h"
 #include "Collider.h"
-#include "GUIDamageInfo.h"
-#include "GUIWeaponShootInfo.h"
 #include "Grave.h"
 #include "IBattle.h"
-#include "IBattleCamera.h"
 #include "IComputerOpponent.h"
-#include "IGameScreen.h"
 #include "ProgressManager.h"
 #include "Resources.h"
-#include "Retina.h"
 #include "Scheduler.h"
 #include "SkeletonRenderer.h"
 #include "TankInfo.h"
-#include "TankPointer.h"
 #include "TankSkeletonAnimation.h"
-#include "TargetInfo.h"
 #include "TerrainManager.h"
-#include "TrajectoryDrawer.h"
 #include "TweenPosition.h"
 #include "TweenScale.h"
 
 COMPONENT(Tank);
 
 void Tank::Describe(Fields& fields) {
+    TankDisplays::Describe(fields);
+    luck.Describe(fields);
     FIELDS(tankType, healthPointsByLevel, barrel, weaponSpawnPoint, centerPoint, backPoint, frontPoint,
            tankBaseCollider, backgroundSprite, defaultBarrelPoint, flippBarrelPoint, tankBody, tankTower,
            polygonColliderObject, effectsRoot, effectsPoints, maxLeftOffsetPoint, maxRightOffsetPoint, tankOffsetPoint,
            isNeedUpdateTankPoint, offsetTweenPosition, bounceAnimationTweenScale, flyTankBounceCurve,
-           weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve, tankInfoTemplate, damageInfoTemplate, weaponShootInfo,
-           aimCircleTemplate, trajectoryDrawerTemplate, targetInfoTemplate, tankPointerTemplate, waitAnimationTemplate,
-           graveTemplate, tankDustEffectTemplate, timeForCheckCollision, tankRigidbodyVelocityLimit,
-           decayTimeFireEffect, decayTimeSmokeEffect, chanceATLPlayerTank, percentATLPlayerTankHealth,
-           percentATLPlayerTankDamage, chanceATLAITank, percentATLAITankHealth, percentATLAITankHealthRage,
-           percentATLPlayerTankHealthToughNut, forceRandomMin, forceRandomMax, torqueRandomMin, torqueRandomMax,
-           frequencySync);
+           weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve, graveTemplate, tankDustEffectTemplate,
+           timeForCheckCollision, tankRigidbodyVelocityLimit, decayTimeFireEffect, decayTimeSmokeEffect, forceRandomMin,
+           forceRandomMax, torqueRandomMin, torqueRandomMax, frequencySync);
 }
 
 void Tank::Awake() {
     LetTanksPass();
-    CreateDamageEffects();
+    damageEffects.Create(effectsPoints, effectsRoot);
     ChangeWeapon(nullptr, -1);
 }
 
@@ -65,7 +53,7 @@ void Tank::Start() {
     }
     OnHealthChanged(IsRightTank, 1);
     PlaceBarrel();
-    StopDamageEffects();  // they began to play when they came to life with the tank
+    damageEffects.Stop();
     IsOnDamagedTerrainEffect = false;
     if (IsLocalDriver()) {
         Scheduler::CallMethodWithDelay(
@@ -73,15 +61,7 @@ void Tank::Start() {
     }
 }
 
-void Tank::OnDisable() {
-    for (const Ref<Component>& marker : Markers()) {
-        if (marker) {
-            Destroy(&marker->Owner());
-        }
-    }
-}
-
-std::array<Ref<Component>, 2> Tank::Markers() const { return {waitAnimation, tankPointer}; }
+void Tank::OnDisable() { DestroyMarkers(); }
 
 void Tank::Update() {
     UpdateBarrel();
@@ -153,8 +133,7 @@ bool Tank::IsTargetingTank() const {
     if (!battle) {
         return false;
     }
-    const std::vector<Tank*>& first = battle->FirstTeamTanks();
-    const bool isFirst = std::find(first.begin(), first.end(), this) != first.end();
+    const bool isFirst = std::ranges::count(battle->FirstTeamTanks(), this) > 0;
     return battle->CurrentLevelState() == (isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting);
 }
 
@@ -203,29 +182,10 @@ void Tank::PlaceBarrel() {
 }
 
 void Tank::Level_OnLevelStateChanged(LevelState newState, LevelState) {
-    const IBattle& battle = *IBattle::Current();
-    for (const Ref<Component>& marker : Markers()) {
-        if (marker) {
-            marker->Owner().SetActive(false);
-        }
-    }
-    // A target for who aims on this device; the others are seen thinking.
-    const bool isOwnTurn = newState == (IsRightTank ? LevelState::SecondTeamTargeting : LevelState::FirstTeamTargeting);
-    const bool isAimedAtHere = newState == battle.PlayerTargetingState() ||
-                               (IsTargetingState(newState) && battle.GetLevelType() == LevelType::OneVsOneLevel);
-    if (isAimedAtHere && !isOwnTurn && IsAlive() && TankPointer()) {
-        TankPointer()->Owner().SetActive(true);
-    }
-    if (isOwnTurn && !isAimedAtHere && WaitAnimation()) {
-        const IBattleCamera* const camera = IBattleCamera::Current();
-        WaitAnimation()->ShowWithDelay(camera ? camera->FlyToTeamDuration() : 0.0f);
-    }
+    ShowMarkers(newState);
     if (IsTargetingState(newState)) {
         Engine()->SetCurrentTankMovingTime(0);
-        if (IGameScreen* const screen = IsPlayerTank() ? IGameScreen::Current() : nullptr) {
-            screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove || isFrozenDecreaseSpeed);
-            screen->SetActiveHudMoveControlEffectWithType(WeaponOnTerrainType::Ice, isFrozenCantMove);
-        }
+        ShowFreeze();
     }
 }
 
@@ -258,61 +218,4 @@ std::vector<Vector2> Tank::TankBorderPositions() const {
         }
     }
     return border;
-}
-
-namespace {
-
-// A piece of the interface that floats over a tank; none before there is a battle screen.
-template <class T>
-T* MakeOnScreen(Ref<T>& piece, const Ref<T>& original, const Vector3& localPosition, bool isShown) {
-    IGameScreen* const screen = piece ? nullptr : IGameScreen::Current();
-    SceneObject* const parent = screen ? screen->ParentForTankUI() : nullptr;
-    if (parent && original) {
-        piece = Clone(original, &parent->GetTransform());
-        piece->GetTransform().SetLocalPosition(localPosition);
-        piece->GetTransform().SetLocalScale(Vector3(1.0f));
-        piece->Owner().SetActive(isShown);
-    }
-    return piece;
-}
-
-}  // namespace
-
-::TankInfo* Tank::TankInfo() {
-    const bool isNew = !tankInfo;
-    ::TankInfo* const info = MakeOnScreen(tankInfo, tankInfoTemplate, {0, 15 * Retina::Multiplier(), 0}, true);
-    if (isNew && info) {
-        info->SetNickName(Nickname());
-    }
-    return info;
-}
-
-::TargetInfo* Tank::TargetInfo() { return MakeOnScreen(targetInfo, targetInfoTemplate, Vector3(0.0f), true); }
-
-::AimCircle* Tank::AimCircle() { return MakeOnScreen(aimCircle, aimCircleTemplate, Vector3(0.0f), false); }
-
-::TankPointer* Tank::TankPointer() {
-    ::TankPointer* const pointer = MakeOnScreen(tankPointer, tankPointerTemplate, Vector3(0.0f), false);
-    if (pointer) {
-        pointer->Tank = this;
-    }
-    return pointer;
-}
-
-::WaitAnimation* Tank::WaitAnimation() {
-    ::WaitAnimation* const animation = MakeOnScreen(waitAnimation, waitAnimationTemplate, Vector3(0.0f), false);
-    if (animation) {
-        animation->Tank = this;
-    }
-    return animation;
-}
-
-::TrajectoryDrawer* Tank::TrajectoryDrawer() {
-    if (!trajectoryDrawer && trajectoryDrawerTemplate) {
-        const Vector3 place = Position();
-        trajectoryDrawer = Clone(trajectoryDrawerTemplate.Get(), GetTransform().Parent(), &place);
-        trajectoryDrawer->SetParentTank(this);
-        trajectoryDrawer->Owner().SetActive(false);
-    }
-    return trajectoryDrawer;
 }

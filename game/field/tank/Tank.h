@@ -1,41 +1,34 @@
 #pragma once
 
-#include <array>
-
 #include "BonusType.h"
 #include "Curve.h"
 #include "DamageInfo.h"
-#include "LevelState.h"
-#include "Scheduler.h"
+#include "TankDamageEffects.h"
+#include "TankDisplays.h"
 #include "TankEngine.h"
+#include "TankLuck.h"
 #include "TankType.h"
 #include "UpgradeInfo.h"
 
-class AimCircle;
 class Body;
 class BoxCollider;
-class GUIDamageInfo;
-class GUIWeaponShootInfo;
 class Grave;
 class IArmedWeapon;
 class IComputerOpponent;
 class TankDefensiveProtocol;
-class TankInfo;
-class TankPointer;
 class TankShieldBarrier;
 class TankSkeletonAnimation;
-class TargetInfo;
-class TrajectoryDrawer;
 class TweenPosition;
 class TweenScale;
-class WaitAnimation;
+struct WeaponOnTerrainInfo;
 enum class EffectType;
 
 // One tank of a battle: its health, weapon, aim, and what sticks to it. It drives through its TankEngine.
 // On flat ground its body is turned by 180 degrees. The sources: Tank (set-up, turns), TankHealth, TankWeapon,
 // TankDriving, TankFlight, TankDeath, TankOnline.
-class Tank : public Component {
+class Tank : public Component, public TankDisplays {
 public:
+    Tank() : TankDisplays(*this) {}
     void Describe(Fields& fields);
 
     static inline Event<bool, float> OnHealthChanged;  // of the right team?, share of the health left
@@ -58,25 +51,13 @@ public:
     Ref<TweenScale> bounceAnimationTweenScale;
     Curve flyTankBounceCurve, weaponFlyInTankBounceCurve, beforeDeathTankShakeCurve;
 
-    // What is made for a tank when it is first needed.
-    Ref<::TankInfo> tankInfoTemplate;
-    Ref<GUIDamageInfo> damageInfoTemplate;
-    Ref<GUIWeaponShootInfo> weaponShootInfo;
-    Ref<::AimCircle> aimCircleTemplate;
-    Ref<::TrajectoryDrawer> trajectoryDrawerTemplate;
-    Ref<::TargetInfo> targetInfoTemplate;
-    Ref<::TankPointer> tankPointerTemplate;
-    Ref<::WaitAnimation> waitAnimationTemplate;
     Ref<Grave> graveTemplate;
     Ref<SceneObject> tankDustEffectTemplate;
 
     float timeForCheckCollision = 0.5f;       // seconds after a push in which the ground doesn't end the flight
     float tankRigidbodyVelocityLimit = 4000;  // times 1000: the squared speed up to which it can be pushed
     float decayTimeFireEffect = 5, decayTimeSmokeEffect = 5;
-    // Luck: chances from 0 to 1, the rest in percent.
-    float chanceATLPlayerTank = 0, percentATLPlayerTankHealth = 0, percentATLPlayerTankDamage = 0;
-    float chanceATLAITank = 0, percentATLAITankHealth = 0, percentATLAITankHealthRage = 0;
-    float percentATLPlayerTankHealthToughNut = 0;
+    TankLuck luck;
     float forceRandomMin = 50000, forceRandomMax = 70000;  // throws the tower of the wreck
     float torqueRandomMin = 1000000, torqueRandomMax = 2000000;
     float frequencySync = 0.5f;  // seconds between two reports of the barrel to other phones
@@ -168,7 +149,7 @@ public:
     void SetMovingState(::MovingState value);
     void ForceStop() { SetMovingState(::MovingState::None); }
     bool IsMoveDisable = false;
-    bool IsFrozenCantMove() const { return isFrozenCantMove; }
+    bool IsFrozenCantMove() const { return Engine()->IsFrozen(FreezeType::CantMove); }
     void Freeze(FreezeType type);
     void UnFreeze(FreezeType type);
     // Leans the body towards where it drives.
@@ -198,14 +179,6 @@ public:
     // The closed outline that projectiles meet, in the world.
     std::vector<Vector2> TankBorderPositions() const;
 
-    // What floats over it; each is made when it is first asked for, and is none without a battle screen.
-    ::TankInfo* TankInfo();
-    ::TargetInfo* TargetInfo();
-    ::AimCircle* AimCircle();
-    ::TrajectoryDrawer* TrajectoryDrawer();
-    ::TankPointer* TankPointer();
-    ::WaitAnimation* WaitAnimation();
-
 protected:
     void Awake() override;
     void OnEnable() override;
@@ -223,24 +196,19 @@ private:
 
     void PlaceBarrel();
     void UpdateBarrel();
-    std::array<Ref<Component>, 2> Markers() const;
     static void LetTanksPass();
     void UpdateFlight();
     void LandIfDue();
     void ShowMove(::MovingState value);
     void PlaceDust(::MovingState direction);
-    void ShowFreeze(FreezeType type, bool isFrozen);
+    void ShowFreeze() const;
 
     void ChangeHealthPoints(int value, bool isForced);
     float HealthRatio();
     int ApplyLuck(int damage);
-    Routine DamageRoutine(DamageInfo damageInfo, int points, bool isLoss);
-    void CreateDamageEffects();
-    void ShowDamageEffects();
-    void StopDamageEffects();
+    Routine DamageRoutine(Ref<Tank> attacker, int points, bool isLoss);
     void ApplyEffectOnTank();
 
-    void HideDisplays();
     SceneObject* PlayAtTank(EffectType type, float lifeTime);
     void BecomeWreck();
 
@@ -262,10 +230,8 @@ private:
     bool isBarrelRotate = false;
     bool isReadyForShot = false;
     bool isFlyAfterExplode = false;
-    bool isNeedCheckCollision = false;  // the ground may end the flight
-    float touchTime = 0;                // seconds of the flight in which it touched something
-    bool isFrozenCantMove = false;
-    bool isFrozenDecreaseSpeed = false;
+    bool isNeedCheckCollision = false;                    // the ground may end the flight
+    float touchTime = 0;                                  // seconds of the flight in which it touched something
     bool wasBarrelAngleChanged = false;                   // since the last report
     ::MovingState lastWarnedState = ::MovingState::None;  // of the empty tank
     Scheduler::Task collisionCheck;
@@ -273,15 +239,9 @@ private:
     std::shared_ptr<WeaponOnTerrainInfo> effectOnTank;  // acid that sticks to it
     int effectStartRound = 0;
     bool isCheckingOnTankEffectDamage = false;
-    std::vector<Ref<SceneObject>> fireEffects, smokeEffects, acidEffects;
+    TankDamageEffects damageEffects;
     Ref<SceneObject> tankDustEffect;
 
     mutable Ref<BoxCollider> cachedCollider;
     mutable Ref<::TankSkeletonAnimation> skeletonAnimation;
-    Ref<::TankInfo> tankInfo;
-    Ref<::TargetInfo> targetInfo;
-    Ref<::AimCircle> aimCircle;
-    Ref<::TrajectoryDrawer> trajectoryDrawer;
-    Ref<::TankPointer> tankPointer;
-    Ref<::WaitAnimation> waitAnimation;
 };

@@ -1,4 +1,3 @@
-#include "AimCircle.h"
 #include "AudioManager.h"
 #include "Body.h"
 #include "Collider.h"
@@ -8,11 +7,8 @@
 #include "IBattleCamera.h"
 #include "Random.h"
 #include "Tank.h"
-#include "TankInfo.h"
 #include "TankSkeletonAnimation.h"
-#include "TargetInfo.h"
 #include "TerrainManager.h"
-#include "TrajectoryDrawer.h"
 #include "TweenPosition.h"
 #include "VibrationManager.h"
 
@@ -69,7 +65,7 @@ Routine Tank::PlayDeathEffect() {
     VibrationManager::PlayVibration(VibrationType::NotificationError);
     AudioManager::Instance()->PlayAudioWithKey("EXPLOSION_TANK", place);
     BecomeWreck();
-    StopDamageEffects();
+    damageEffects.Stop();
     terrain.DecreaseTerrain(place, 2.5f, DecalType::Explosion_1, 6, BezierPlatformType::MediumExplodeCrater, 0, false);
     if (Body* const body = CachedRigidbody()) {
         body->isPositionFrozen = body->isRotationFrozen = false;
@@ -78,15 +74,6 @@ Routine Tank::PlayDeathEffect() {
     co_await Seconds(0.7f);
     if (self && grave) {
         grave->StartGrave(IsPlayerTank(), this);
-    }
-}
-
-void Tank::HideDisplays() {
-    for (const Ref<Component>& display :
-         std::array<Ref<Component>, 4>{aimCircle, targetInfo, tankInfo, trajectoryDrawer}) {
-        if (display) {
-            display->Owner().SetActive(false);
-        }
     }
 }
 

@@ -105,36 +105,32 @@ void Tank::UpdateMovingPosition(float bodyAngle, float step) {
 }
 
 void Tank::Freeze(FreezeType type) {
-    bool& isFrozen = type == FreezeType::CantMove ? isFrozenCantMove : isFrozenDecreaseSpeed;
-    if (type == FreezeType::None || std::exchange(isFrozen, true)) {
+    if (type == FreezeType::None || Engine()->IsFrozen(type)) {
         return;
     }
     Engine()->Freeze(type);
     if (type == FreezeType::CantMove) {
         AudioManager::Instance()->PlaySingleAudioWithKey(IsPlayerTank() ? "tank_cant_move" : "enemy_tank_cant_move");
     }
-    ShowFreeze(type, true);
+    ShowFreeze();
 }
 
 void Tank::UnFreeze(FreezeType type) {
-    bool& isFrozen = type == FreezeType::CantMove ? isFrozenCantMove : isFrozenDecreaseSpeed;
-    if (type == FreezeType::None || !std::exchange(isFrozen, false)) {
+    if (type == FreezeType::None || !Engine()->IsFrozen(type)) {
         return;
     }
     Engine()->UnFreeze(type);
-    ShowFreeze(type, false);
+    ShowFreeze();
+    if (IGameScreen* const screen = IsPlayerTank() && IsUnderEffect() ? IGameScreen::Current() : nullptr) {
+        screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Acid, true);  // the ice hid it
+    }
 }
 
-void Tank::ShowFreeze(FreezeType type, bool isFrozen) {
-    IGameScreen* const screen = IsPlayerTank() ? IGameScreen::Current() : nullptr;
-    if (!screen) {
-        return;
-    }
-    screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Ice, isFrozen);
-    if (type == FreezeType::CantMove) {
-        screen->SetActiveHudMoveControlEffectWithType(WeaponOnTerrainType::Ice, isFrozen);
-    }
-    if (!isFrozen && IsUnderEffect()) {
-        screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Acid, true);
+void Tank::ShowFreeze() const {
+    if (IGameScreen* const screen = IsPlayerTank() ? IGameScreen::Current() : nullptr) {
+        const bool isHeld = IsFrozenCantMove();
+        const bool isSlowed = Engine()->IsFrozen(FreezeType::DecreaseSpeed);
+        screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Ice, isHeld || isSlowed);
+        screen->SetActiveHudMoveControlEffectWithType(WeaponOnTerrainType::Ice, isHeld);
     }
 }

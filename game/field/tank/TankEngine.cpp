@@ -50,38 +50,19 @@ TerrainBase& TankEngine::Terrain() { return *TerrainManager::Instance()->Current
 
 // Where a tank stands on that ground point, below the parent that it shares with the ground.
 Vector2 TankEngine::PointAt(int index) const {
-    const std::vector<Vector2>& points = Terrain().StartTerrainPoints();
-    const int last = static_cast<int>(points.size()) / 2;
-    const Vector2 origin = XY(Terrain().GetTransform().LocalPosition());
-    return points[static_cast<size_t>(std::clamp(index, 1, last))] + origin - Vector2(0, tankPositionOffsetForYAxis);
+    return Terrain().SurfacePoint(index) - Vector2(0, tankPositionOffsetForYAxis);
 }
 
-float TankEngine::BorderAt(float terrainBorder) const { return PointAt(Terrain().GetRoutIndex(terrainBorder) + 1).x; }
+float TankEngine::BorderAt(float terrainBorder) const { return Terrain().SurfaceAt(terrainBorder).x; }
 
 int TankEngine::CurrentRoutIndex() const { return Terrain().GetRoutIndex(Position()) + terrainIndexShift; }
 
-void TankEngine::SetSpeed(float value) { speed = std::clamp(value, -defaultSpeed, defaultSpeed); }
+void TankEngine::SetSpeed(float value) { speed = std::clamp(value, -DefaultSpeed(), DefaultSpeed()); }
 
 void TankEngine::SetGasTankVolume(float value) { gasTankVolume = std::clamp(value, 0.0f, maxGasTankVolume); }
 
 void TankEngine::InscreaseGasTankVoulumeForPercent(float increaseValue, bool immediate) {
     SetGasTankVolume(immediate ? maxGasTankVolume : gasTankVolume + increaseValue);
-}
-
-void TankEngine::Freeze(FreezeType type) {
-    if (type == FreezeType::CantMove) {
-        isEngineFrozen = true;
-    } else {
-        defaultSpeed /= tankSpeedDecreaseCoef;
-    }
-}
-
-void TankEngine::UnFreeze(FreezeType type) {
-    if (type == FreezeType::CantMove) {
-        isEngineFrozen = false;
-    } else {
-        defaultSpeed *= tankSpeedDecreaseCoef;
-    }
 }
 
 void TankEngine::UpdateMovingState(MovingState value) {
@@ -150,7 +131,7 @@ void TankEngine::Drive() {
     }
     const int index = CurrentRoutIndex();
     const int restriction = movingRestrictionFromTerrainBorderInTerrainPoints;
-    const int lastPoint = static_cast<int>(Terrain().StartTerrainPoints().size()) / 2;
+    const int lastPoint = Terrain().GetGround().SurfaceCount();
     if (index == restriction || index == lastPoint - restriction || (IsOilFinished() && isNeedReduceFuel)) {
         Vehicle().ForceStop();
     }
@@ -254,8 +235,8 @@ void TankEngine::TurnBarrelWithBody() {
 float TankEngine::PossibleRouteDestination(int side) const {
     const GroundRoute route([this](int index) { return PointAt(index); });
     const Vector2 position = XY(GetTransform().LocalPosition());
-    const int lastPoint = static_cast<int>(Terrain().StartTerrainPoints().size()) / 2;
-    const float reach = route.Reach(position, defaultSpeed * maxTankMovingTime, CurrentRoutIndex(), side, lastPoint);
+    const int lastPoint = Terrain().GetGround().SurfaceCount();
+    const float reach = route.Reach(position, DefaultSpeed() * maxTankMovingTime, CurrentRoutIndex(), side, lastPoint);
     const float border = BorderAt(side > 0 ? Terrain().rightBorder : Terrain().leftBorder);
     return std::min(reach, std::abs(border - position.x));
 }
@@ -289,7 +270,6 @@ void TankEngine::CollisionActivity() {
     }
 }
 
-// Who stands beside it may have stood on what broke.
 void TankEngine::LetNeighboursDown() const {
     constexpr float NEAR = 400;
     for (Tank* tank : IBattle::Current()->Tanks()) {

@@ -54,10 +54,11 @@ public:
 
     float Speed() const { return speed; }
     void SetSpeed(float value);
-    float DefaultSpeed() const { return defaultSpeed; }
+    float DefaultSpeed() const { return isSlowed ? defaultSpeed / tankSpeedDecreaseCoef : defaultSpeed; }
     bool IsEngineFrozen() const { return isEngineFrozen; }
-    void Freeze(FreezeType type);
-    void UnFreeze(FreezeType type);
+    bool IsFrozen(FreezeType type) const { return type == FreezeType::CantMove ? isEngineFrozen : isSlowed; }
+    void Freeze(FreezeType type) { SetFrozen(type, true); }
+    void UnFreeze(FreezeType type) { SetFrozen(type, false); }
 
     float GasTankVolume() const { return gasTankVolume; }
     void SetGasTankVolume(float value);
@@ -76,6 +77,8 @@ public:
 
     // Flight and fall.
     void CollisionActivity();
+    // Who stands beside it may have stood on ground that it has just smoothed.
+    void LetNeighboursDown() const;
     void StopFall();
     bool IsAboveGround() const;
     // In flight the ends of the field are walls.
@@ -97,6 +100,7 @@ private:
     float BorderAt(float terrainBorder) const;
     float ClampToField(float x) const;
     float PossibleRouteDestination(int side) const;
+    void SetFrozen(FreezeType type, bool value) { (type == FreezeType::CantMove ? isEngineFrozen : isSlowed) = value; }
     void SetState(MovingState value);
     void Drive();
     void Move(float velocity, float time);
@@ -105,13 +109,13 @@ private:
     TweenRotation* Tilt(float degrees, float duration);
     void TiltAlong(Vector2 from, Vector2 to);
     void TurnBarrelWithBody();
-    void LetNeighboursDown() const;
 
     MovingState state = MovingState::None;
     float defaultSpeed = 0;
     float maxGasTankVolume = 0;
     float currentTankMovingTime = 0;  // in this turn
     bool isEngineFrozen = false;
+    bool isSlowed = false;
     bool isFall = false;
     float defaultZPosition = 0;
 };

@@ -1,73 +1,11 @@
 #include "AudioManager.h"
-#include "EffectManager.h"
-#include "GUIDamageInfo.h"
 #include "IBattle.h"
 #include "IBattleCamera.h"
 #include "IGameScreen.h"
-#include "ParticleSystem.h"
-#include "Retina.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TankInfo.h"
 #include "WebsocketsManager.h"
-
-namespace {
-
-void Play(SceneObject& effect, bool isPlaying) {
-    for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>(true)) {
-        if (isPlaying) {
-            particles->Play();
-        } else {
-            particles->Stop();
-        }
-    }
-}
-
-void PlayAll(const std::vector<Ref<SceneObject>>& effects, bool isPlaying) {
-    for (SceneObject* effect : effects) {
-        if (effect) {
-            Play(*effect, isPlaying);
-        }
-    }
-}
-
-void Stop(const std::vector<Ref<SceneObject>>& effects) { PlayAll(effects, false); }
-
-// All begin together, and end one after the other, save for the first.
-void PlaySpaced(Object* owner, const std::vector<Ref<SceneObject>>& effects, float spacing) {
-    for (size_t i = 0; i < effects.size(); ++i) {
-        Play(*effects[i], true);
-        if (i > 0) {
-            Scheduler::CallMethodWithDelay(
-                owner,
-                [effect = effects[i]] {
-                    if (effect) {
-                        Play(*effect, false);
-                    }
-                },
-                static_cast<float>(i) * spacing);
-        }
-    }
-}
-
-}  // namespace
-
-void Tank::CreateDamageEffects() {
-    const auto create = [this](std::vector<Ref<SceneObject>>& effects, EffectType type) {
-        for (const SceneObject* point : effectsPoints) {
-            // The body's own up points down.
-            SceneObject* const effect = point ? EffectManager::Instance()->PlayEffectWith(
-                                                    type, effectsRoot, -point->GetTransform().LocalPosition())
-                                              : nullptr;
-            if (effect) {
-                effects.push_back(effect);
-            }
-        }
-    };
-    create(fireEffects, EffectType::TankCollisionFireSmall);
-    create(smokeEffects, EffectType::TankCollisionSmokeSmall);
-    create(acidEffects, EffectType::TankAcid);
-}
 
 int Tank::MaxHealthPoints() {
     const size_t level = static_cast<size_t>(CurrentTankLevel());
@@ -96,9 +34,9 @@ void Tank::ChangeHealthPoints(int value, bool isForced) {
             ReportHealth();
         }
     }
-    ShowDamageEffects();
+    const float ratio = HealthRatio();
+    damageEffects.ShowHealth(ratio, decayTimeSmokeEffect, decayTimeFireEffect);
     if (isOurs) {
-        const float ratio = HealthRatio();
         if (::TankInfo* const info = TankInfo()) {
             info->SetHealthRatio(ratio);
         }
@@ -114,25 +52,6 @@ float Tank::HealthRatio() {
     return maximum > 0 ? static_cast<float>(healthPoints) / static_cast<float>(maximum) : 0.0f;
 }
 
-void Tank::ShowDamageEffects() {
-    constexpr float BURNS_BELOW = 0.3f;
-    constexpr float SMOKES_BELOW = 0.6f;
-    const float ratio = HealthRatio();
-    if (ratio < BURNS_BELOW) {
-        Stop(smokeEffects);
-        PlaySpaced(this, fireEffects, decayTimeFireEffect);
-    } else if (ratio < SMOKES_BELOW) {
-        Stop(fireEffects);
-        PlaySpaced(this, smokeEffects, decayTimeSmokeEffect);
-    }
-}
-
-void Tank::StopDamageEffects() {
-    Stop(fireEffects);
-    Stop(smokeEffects);
-    Stop(acidEffects);
-}
-
 void Tank::ChangeForciblyHealthPoints(int value) {
     ChangeHealthPoints(value, true);
     if (value == 0) {
@@ -140,25 +59,14 @@ void Tank::ChangeForciblyHealthPoints(int value) {
     }
 }
 
-static int PercentOf(float percent, int whole) {
-    return static_cast<int>(std::floor(percent * static_cast<float>(whole) * 0.01f));
-}
-
-// A computer close to its end may lose it all; a blow that would nearly finish the player may be softened.
 int Tank::ApplyLuck(int damage) {
     const LevelType type = IBattle::Current()->GetLevelType();
     if (damage < 1 || (type != LevelType::VsAILevel && type != LevelType::LevelTournament)) {
         return damage;
     }
     const float draw = Random::Value();
-    const int left = HealthPoints() - damage;
-    if (IsAI()) {
-        const int close = PercentOf(percentATLAITankHealth, MaxHealthPoints());
-        return left >= 1 && draw < chanceATLAITank && left < close ? HealthPoints() : damage;
-    }
-    const int close = PercentOf(percentATLPlayerTankHealth, MaxHealthPoints());
-    const bool isSoftened = draw < chanceATLPlayerTank && -close < left && left < close;
-    return isSoftened ? PercentOf(percentATLPlayerTankDamage, damage) : damage;
+    return IsAI() ? luck.DamageToComputer(damage, HealthPoints(), MaxHealthPoints(), draw)
+                  : luck.DamageToPlayer(damage, HealthPoints(), MaxHealthPoints(), draw);
 }
 
 int Tank::ApplyHit(int damage, const DamageInfo& damageInfo) {
@@ -172,7 +80,7 @@ int Tank::ApplyHit(int damage, const DamageInfo& damageInfo) {
             battle.PlayerTank()->DamageCount += static_cast<float>(damage);
             OnEnemyDamaged(static_cast<float>(damage), battle.RoundNumber() == 1 && isFullHealth);
         }
-        StartRoutine(DamageRoutine(damageInfo, damage, true));
+        StartRoutine(DamageRoutine(damageInfo.ownerTank, damage, true));
     }
     Engine()->OnExplosion();
     return damage;
@@ -184,32 +92,24 @@ int Tank::RepairHealth(int health, const DamageInfo& damageInfo) {
     const int gain = HealthPoints() - before;
     if (gain > 0) {
         AudioManager::Instance()->PlayAudioWithKey("WeaponAdditionalSound_REPAIR", Position());
-        StartRoutine(DamageRoutine(damageInfo, gain, false));
+        StartRoutine(DamageRoutine(damageInfo.ownerTank, gain, false));
     }
     return gain;
 }
 
-Routine Tank::DamageRoutine(DamageInfo damageInfo, int points, bool isLoss) {
+Routine Tank::DamageRoutine(Ref<Tank> attacker, int points, bool isLoss) {
     const bool wasPlayerTank = IsPlayerTank();
     co_await NextFrame();
     IBattle& battle = *IBattle::Current();
-    const bool isPlayersBlow = damageInfo.ownerTank && damageInfo.ownerTank == battle.PlayerTank();
-    const Vector3 place = Position() + Vector3(Random::Range(-200.0f, 200.0f), Random::Range(-100.0f, 100.0f), 0);
-    if (GUIDamageInfo* const number = Clone(damageInfoTemplate.Get(), GetTransform().Parent(), &place)) {
-        const float scale = isPlayersBlow || wasPlayerTank ? 7.5f : 2.5f;
-        number->GetTransform().SetLocalScale(Vector3(Retina::IsOn() ? scale : 2 * scale));
-        number->ShowDamage(static_cast<float>(points), isLoss);
-    }
+    const bool isPlayersBlow = attacker && attacker == battle.PlayerTank();
+    ShowDamage(points, isLoss, isPlayersBlow || wasPlayerTank);
     if (isPlayersBlow && !IsPlayerTank()) {
         battle.PlayBell();
     }
 }
 
-bool Tank::IsAITankRageMode() { return HealthPoints() <= PercentOf(percentATLAITankHealthRage, MaxHealthPoints()); }
-
-bool Tank::IsPlayerTankToughNut() {
-    return HealthPoints() <= PercentOf(percentATLPlayerTankHealthToughNut, MaxHealthPoints());
-}
+bool Tank::IsAITankRageMode() { return luck.IsInRage(HealthPoints(), MaxHealthPoints()); }
+bool Tank::IsPlayerTankToughNut() { return luck.IsToughNut(HealthPoints(), MaxHealthPoints()); }
 
 void Tank::SetIsInSmoke(bool value) {
     if (std::exchange(isInSmoke, value) != value && !IsPlayerTank() && TankInfo()) {
@@ -226,7 +126,7 @@ void Tank::EnableEffectOnTank(const std::shared_ptr<WeaponOnTerrainInfo>& weapon
     effectStartRound = round;
     effectOnTank = weaponInfo;
     if (weaponInfo->weaponOnTerrainType == WeaponOnTerrainType::Acid) {
-        PlayAll(acidEffects, true);
+        damageEffects.ShowAcid(true);
     }
 }
 
@@ -234,14 +134,14 @@ void Tank::Level_OnRoundChanged(int roundNumber) {
     if (!effectOnTank || roundNumber <= 1) {
         return;
     }
-    IGameScreen* const screen = IsAI() ? nullptr : IGameScreen::Current();
     isCheckingOnTankEffectDamage = roundNumber - effectStartRound < effectOnTank->effectOnTerrainRoundCount;
-    if (screen) {
+    const bool isDrivenHere = !IsAI() && (!IsOnline() || IsPlayerTank());
+    if (IGameScreen* const screen = isDrivenHere ? IGameScreen::Current() : nullptr) {
         screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Acid, isCheckingOnTankEffectDamage);
     }
     if (!isCheckingOnTankEffectDamage) {
         effectOnTank = nullptr;
-        Stop(acidEffects);
+        damageEffects.ShowAcid(false);
     }
 }
 

@@ -1,8 +1,6 @@
 #include "ActMessages.h"
 #include "IArmedWeapon.h"
-#include "IBattle.h"
 #include "Tank.h"
-#include "TankSkeletonAnimation.h"
 #include "WebsocketsManager.h"
 
 bool Tank::IsOnline() const { return WebsocketsManager::IsOnline(); }

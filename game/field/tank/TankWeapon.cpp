@@ -1,19 +1,16 @@
 #include "ActMessages.h"
 #include "AimCircle.h"
+#include "ArrayExtention.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
-#include "GUIWeaponShootInfo.h"
 #include "IArmedWeapon.h"
 #include "IBattle.h"
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"
 #include "IGameScreen.h"
-#include "LocalisationManager.h"
 #include "ProgressManager.h"
-#include "Retina.h"
 #include "Tank.h"
 #include "TankAim.h"
-#include "TankInfo.h"
 #include "TankSkeletonAnimation.h"
 #include "TargetInfo.h"
 #include "Time.h"
@@ -44,13 +41,12 @@ void Tank::ChangeWeapon(const SceneObject* weaponTemplate, int weaponLevel) {
         return;
     }
     const WeaponType type = weapon->GetWeaponType();
-    const auto entry = std::find_if(availableWeapons.begin(), availableWeapons.end(),
-                                    [type](const auto& known) { return known->type == type; });
     if (weaponLevel == -1) {
-        weaponLevel = ProgressManager::Instance()->GetWeaponLevel(type);
-        if (entry != availableWeapons.end()) {
-            LastSelectedWeaponInfo.emplace(**entry);
-            weaponLevel = (*entry)->level;
+        if (const WeaponBarInfo* const entry = FindOnBar(availableWeapons, type)) {
+            LastSelectedWeaponInfo = *entry;
+            weaponLevel = entry->level;
+        } else {
+            weaponLevel = ProgressManager::Instance()->GetWeaponLevel(type);
         }
     }
     armed->GetTransform().SetLocalPosition(weaponSpawnPoint->GetTransform().LocalPosition());
@@ -77,16 +73,12 @@ void Tank::SetAvailableWeapons(const WeaponBar& newWeapons, int levelForWeapon) 
         if (entry->type == WeaponType::None) {
             continue;
         }
-        if (std::find(weaponTypes.begin(), weaponTypes.end(), entry->type) == weaponTypes.end()) {
+        if (!Contains(weaponTypes, entry->type)) {
             entry->level = levelForWeapon >= 0 ? levelForWeapon : entry->level;
             availableWeapons.push_back(entry);
             weaponTypes.push_back(entry->type);
-            continue;
-        }
-        const auto known = std::find_if(availableWeapons.begin(), availableWeapons.end(),
-                                        [&](const auto& other) { return other->type == entry->type; });
-        if (known != availableWeapons.end()) {
-            ++(*known)->availableShootsCount;
+        } else if (WeaponBarInfo* const known = FindOnBar(availableWeapons, entry->type)) {
+            ++known->availableShootsCount;
         }
     }
 }
@@ -109,7 +101,7 @@ void Tank::BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar
         if (known && (!IsOnline() || IsPlayerTank())) {
             CreateShootingInfo(known->weaponName, true, true);
         }
-        if (std::find(newWeaponTypes.begin(), newWeaponTypes.end(), type) == newWeaponTypes.end()) {
+        if (!Contains(newWeaponTypes, type)) {
             newWeaponTypes.push_back(type);
         }
     }
@@ -122,13 +114,8 @@ void Tank::BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar
 }
 
 void Tank::CreateShootingInfo(const std::string& weaponNameKey, bool isNeedSend, bool isNeedShow) {
-    IGameScreen* const screen = isNeedShow ? IGameScreen::Current() : nullptr;
-    SceneObject* const parent = screen ? screen->ParentForTankUI() : nullptr;
-    if (parent && AimCircle()) {
-        const Vector3 place = AimCircle()->Position() + Vector3(0, 30 * Retina::Multiplier(), 0);
-        if (GUIWeaponShootInfo* const label = Clone(weaponShootInfo.Get(), &parent->GetTransform(), &place)) {
-            label->Show(LocalisationManager::Instance()->GetTextByKey(weaponNameKey));
-        }
+    if (isNeedShow) {
+        ShowWeaponName(weaponNameKey);
     }
     if (isNeedSend && IsOnline()) {
         ShootingInfoMessage message;

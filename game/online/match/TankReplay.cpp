@@ -1,6 +1,5 @@
 #include "TankReplay.h"
 
-#include "IBattle.h"
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "TweenPosition.h"
@@ -42,15 +41,7 @@ void TankReplay::SmoothWayTo(const Tank& tank, int routIndex) {
     while (index > end) {
         terrain.SmoothTerrainPoints(index--);
     }
-    if (!terrain.SmoothTerrainMesh()) {
-        return;
-    }
-    // Who stands beside it may have stood on what was smoothed.
-    constexpr float NEAR = 400;
-    for (Tank* other : IBattle::Current()->Tanks()) {
-        if (other != &tank && other->IsAlive() && IsAtRest(*other) && other->Engine()->IsAboveGround() &&
-            std::abs(other->Position().x - tank.Position().x) < NEAR) {
-            other->Engine()->CollisionActivity();
-        }
+    if (terrain.SmoothTerrainMesh()) {
+        tank.Engine()->LetNeighboursDown();
     }
 }

@@ -85,17 +85,14 @@ TEST_F(TankTest, ComesDownWhenItsGroundGoes) {
         EXPECT_TRUE(tank->IsFlyAfterExplode());
         world.Run(3);
         EXPECT_FALSE(tank->IsFlyAfterExplode()) << radius;
-        const TerrainBase& ground = *terrain->CurrentTerrain();
-        EXPECT_NEAR(tank->Position().y,
-                    ground.GetGround().SurfaceHeight(ground.GetRoutIndex(tank->Position()) + 1) - 15, 1);
+        EXPECT_NEAR(tank->Position().y, terrain->CurrentTerrain()->SurfaceAt(tank->Position().x).y - 15, 1);
     }
     EXPECT_LT(tank->Position().y, GROUND - 300);
 }
 
 TEST_F(TankTest, ComesDownWhenAnotherOneBreaksTheNeedleItStandsOn) {
     constexpr float HEIGHT = 500;
-    const TerrainBase& ground = *terrain->CurrentTerrain();
-    const float needle = ground.SurfacePoint(ground.GetRoutIndex(Vector3(0.0f)) + 1).x;
+    const float needle = terrain->CurrentTerrain()->SurfaceAt(0).x;
     Shape([needle](float x) { return GROUND + (std::abs(x - needle) < 1 ? HEIGHT : 0); });
     Tank* const tank = AddTank(needle, true);
     tank->SetPosition(tank->Position() + Vector3(0, HEIGHT, 0));
@@ -126,11 +123,8 @@ TEST_F(TankTest, LandsWhereverItIsThrown) {
                 world.Step(0.02f);
                 EXPECT_LT(tank->Position().x, border);
             }
-            const TerrainBase& ground = *terrain->CurrentTerrain();
             EXPECT_FALSE(tank->IsFlyAfterExplode()) << x;
-            EXPECT_NEAR(tank->Position().y,
-                        ground.GetGround().SurfaceHeight(ground.GetRoutIndex(tank->Position()) + 1) - 15, 1)
-                << x;
+            EXPECT_NEAR(tank->Position().y, terrain->CurrentTerrain()->SurfaceAt(tank->Position().x).y - 15, 1) << x;
         }
     }
 }
@@ -148,10 +142,10 @@ TEST_F(TankTest, BlowsRepairsAndLuck) {
 
     battle->type = LevelType::VsAILevel;
     enemy->Owner().Add<QuietOpponent>();
-    enemy->chanceATLAITank = player->chanceATLPlayerTank = 2;
-    enemy->percentATLAITankHealth = 10;
-    player->percentATLPlayerTankHealth = 10;
-    player->percentATLPlayerTankDamage = 50;
+    enemy->luck.chanceATLAITank = player->luck.chanceATLPlayerTank = 2;
+    enemy->luck.percentATLAITankHealth = 10;
+    player->luck.percentATLPlayerTankHealth = 10;
+    player->luck.percentATLPlayerTankDamage = 50;
     const int close = full / 10;
     // What is left, and what the blow takes then.
     for (const auto& [left, taken] : {std::pair(close, full - close), std::pair(close - 1, full)}) {
@@ -233,9 +227,7 @@ TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
     EXPECT_NEAR(battle->graves[0]->Position().x, 500, 70);
     terrain->IncreaseTerrain(battle->graves[1]->Position(), 1);
     for (const Ref<Grave>& grave : battle->graves) {
-        const TerrainBase& ground = *terrain->CurrentTerrain();
-        EXPECT_NEAR(grave->Position().y, ground.GetGround().SurfaceHeight(ground.GetRoutIndex(grave->Position()) + 1),
-                    15);
+        EXPECT_NEAR(grave->Position().y, terrain->CurrentTerrain()->SurfaceAt(grave->Position().x).y, 15);
         EXPECT_LT(grave->Position().y, GROUND - 200);
     }
 }
