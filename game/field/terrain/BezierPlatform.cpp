@@ -26,10 +26,9 @@ float BezierPlatform::Height() const {
 
 void BezierPlatform::ConstructPlatform(float length) {
     RebuildBand();
-    const bool isCrater = platformType != BezierPlatformType::Grass;
     Scatter(grassItems, length, 0.1f, 0.2f);
     Scatter(gradientItems, length, gradientPositionCoef, gradientPositionCoef);
-    if (!isCrater) {
+    if (changeColorDuration <= 0) {
         return;
     }
     color = beginColor;
