@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
 #include "DamageInfo.h"
@@ -15,6 +14,7 @@ class Mine;
 class PositiveFeedback;
 class Tank;
 class WeaponGeneral;
+struct WeaponOnTerrainInfo;
 enum class FreezeType;
 
 // The match, as the ground, the tanks and the weapons see it.

@@ -3,12 +3,11 @@
 #include <string>
 #include <vector>
 
-#include "DamageInfo.h"
 #include "SceneObject.h"
 #include "UpgradeInfo.h"
+#include "WeaponOnTerrainInfo.h"
 
 class GUILayoutCell;
-
 class SkeletonAnimation;
 class Tank;
 class Transform;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "CollisionInfo.h"
 #include "Component.h"
-#include "DamageInfo.h"
 
 // Tells rays and contacts what a collider belongs to.
 class LevelObject : public Component {

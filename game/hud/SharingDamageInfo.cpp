@@ -5,6 +5,7 @@
 #include "Scheduler.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
+#include "WeaponOnTerrainInfo.h"
 #include "WebsocketsManager.h"
 
 COMPONENT(SharingDamageInfo);

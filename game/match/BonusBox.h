@@ -1,7 +1,6 @@
 #pragma once
 
 #include "BonusType.h"
-#include "DamageInfo.h"
 #include "SceneObject.h"
 
 class Level;

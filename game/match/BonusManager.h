@@ -5,6 +5,8 @@
 #include "LevelState.h"
 #include "SingletonComponent.h"
 
+struct DamageInfo;
+
 // Drops crates between the turns, and says when that is done: the match waits for it.
 class BonusManager : public SingletonComponent<BonusManager> {
 public:

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DamageInfo.h"
+#include "CollisionInfo.h"
 #include "SceneObject.h"
 
 class WeaponGeneral;

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "DamageInfo.h"
 #include "IEffectOnTerrain.h"
 #include "SceneObject.h"
+#include "WeaponOnTerrainInfo.h"
 
 // How long an effect lasts at each level of the weapon that lays it: the first entry is level 1.
 struct EffectOnTerrainLevelSettings {

@@ -5,7 +5,7 @@
 #include <span>
 #include <vector>
 
-#include "DamageInfo.h"
+#include "WeaponOnTerrainInfo.h"
 
 // Burning and frozen ground are of one kind in the tables; only their weapons tell them apart.
 inline WeaponOnTerrainType KindOf(WeaponOnTerrainType kind, WeaponType weapon) {

@@ -7,7 +7,6 @@
 #include "WeaponType.h"
 
 class Tank;
-enum class DecalType;
 
 // Lies on the ground, across turns, until an explosion reaches it, also that of another mine, or an animal steps on it.
 class Mine : public Component {
@@ -33,7 +32,7 @@ public:
     void Describe(Fields& fields);
 
     float terrainDestroyRadius = 1;
-    DecalType decalType{};
+    DecalType decalType = DecalType::None;
     float decalScale = 1;
     BezierPlatformType bezierPlatformType = BezierPlatformType::SmallExplodeCrater;
 

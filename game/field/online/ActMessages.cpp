@@ -1,28 +1,21 @@
 #include "ActMessages.h"
 
 #include "ContentManager.h"
-#include "LevelState.h"
-#include "SyncMessage.h"
-
-namespace {
-
-// Beyond that nothing of a battle can be, and numbers of ground points would run over.
-bool IsNearField(const Vector3& position) {
-    constexpr float FAR = 100'000;
-    return std::abs(position.x) < FAR && std::abs(position.y) < FAR && std::abs(position.z) < FAR;
-}
-
-std::string CheckPlace(const Vector3& position) { return IsNearField(position) ? "" : "the place is off the field"; }
-
-bool IsTurn(const Vector4& rotation) { return std::abs(glm::length(rotation) - 1) < 0.01f; }
-
-}  // namespace
 
 static const MatchMessageKinds::Known<BarrelTransformMessage, FireMessage, TapActivationMessage, TimeMessage,
-                                      EmojiMessage, MapInfoMessage, BoxInfoMessage, SyncMessage,
-                                      MovementStateChangeMessage, GeneralFireMessage, TankHealthPointsMessage,
-                                      GetBoxInfoMessage, ShootingInfoMessage, PlayerOnlineMessage>
+                                      EmojiMessage, MapInfoMessage, BoxInfoMessage, MovementStateChangeMessage,
+                                      GeneralFireMessage, TankHealthPointsMessage, GetBoxInfoMessage,
+                                      ShootingInfoMessage, PlayerOnlineMessage>
     KNOWN;
+
+// Farther away the numbers of ground points would run over.
+std::string CheckPlace(const Vector3& position) {
+    constexpr float FAR = 100'000;
+    const bool isNear = std::abs(position.x) < FAR && std::abs(position.y) < FAR && std::abs(position.z) < FAR;
+    return isNear ? "" : "the place is off the field";
+}
+
+static bool IsTurn(const Vector4& rotation) { return std::abs(glm::length(rotation) - 1) < 0.01f; }
 
 void BarrelTransformMessage::Describe(Fields& fields) {
     ActMessage::Describe(fields);
@@ -131,42 +124,4 @@ std::string ShootingInfoMessage::Check() const {
 void PlayerOnlineMessage::Describe(Fields& fields) {
     ActMessage::Describe(fields);
     FIELDS(UserID, IsOnline);
-}
-
-void TankTransformMessage::Describe(Fields& fields) {
-    ActMessage::Describe(fields);
-    FIELDS(DriverID, Position, CurrentRoutIndex, EulerAngles);
-    fields.AddCheck(this, &TankTransformMessage::Check);
-}
-
-std::string TankTransformMessage::Check() const { return CheckPlace(Position); }
-
-void MultiplayerTankInfo::Describe(Fields& fields) { FIELDS(DriverID, TankTransform, BarrelTransform, HP, Fuel); }
-
-void MultiplayerEffectOnTerrainInfo::Describe(Fields& fields) {
-    FIELDS(ID, OwnerDriverID, WeaponOnTerrainType, StartRound, Timer, Position);
-    fields.AddCheck(this, &MultiplayerEffectOnTerrainInfo::Check);
-}
-
-std::string MultiplayerEffectOnTerrainInfo::Check() const { return CheckPlace(Position); }
-
-void PellwickNetworkPlayer::Describe(Fields& fields) {
-    FIELDS(ID, UserID, InGame, IsFakeUser, CanBeMasterPlayer, TeamID, TeamNumber, Info, TankType);
-}
-
-void SyncMessage::Describe(Fields& fields) {
-    ActMessage::Describe(fields);
-    FIELDS(RandomSeeds, StartTerrainPoints, TanksInfo, Time, TimeMessage, LevelState, RoundNumber, CounterID,
-           BonusCounterID, Players, WeaponLeftTeamWeaponsType, WeaponRightTeamWeaponsType, WasTimerActive, MapInfo,
-           EffectOnTerrainInfos, BonusBoxes);
-    fields.Limit(&LevelState, static_cast<int>(::LevelState::Prepare), static_cast<int>(::LevelState::Finish));
-    fields.Limit(&RoundNumber, 1, 100'000);
-    fields.AddCheck(this, &SyncMessage::Check);
-}
-
-std::string SyncMessage::Check() const {
-    const auto isNear = [](Vector2 point) { return IsNearField(WithZ(point)); };
-    return RandomSeeds.size() != START_RANDOM_SEED_COUNT      ? "the shared numbers are incomplete"
-           : !std::ranges::all_of(StartTerrainPoints, isNear) ? "the ground is off the field"
-                                                              : "";
 }

@@ -1,10 +1,12 @@
 #pragma once
 
-#include "DamageInfo.h"
 #include "MatchMessage.h"
 
 // The records that the devices of an online match exchange. Their fields' names are those of the packets. Tanks are
 // known by their drivers; angles are in degrees, and rotations are x, y, z, w.
+
+// What is wrong with a place that another device names: nothing of a battle can be far from the field.
+std::string CheckPlace(const Vector3& position);
 
 struct BarrelTransformMessage : ActMessage {
     BarrelTransformMessage() : ActMessage(4) {}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ActMessages.h"
+#include "WeaponOnTerrainInfo.h"
 
 struct TankTransformMessage : ActMessage {
     TankTransformMessage() : ActMessage(0) {}

@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "CollisionInfo.h"
 #include "Component.h"
-#include "DamageInfo.h"
 
 class Tank;
 class TweenPosition;

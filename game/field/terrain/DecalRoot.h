@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DamageInfo.h"
 #include "Decal.h"
+#include "TerrainTypes.h"
 #include "Tweener.h"
 
 // A mark that a blow has left on the ground. It fades after some quiet rounds, and then goes back to its pool.

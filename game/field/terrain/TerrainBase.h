@@ -4,10 +4,10 @@
 
 #include "CameraInfo.h"
 #include "Collider.h"
-#include "DamageInfo.h"
 #include "Ground.h"
 #include "Renderer.h"
 #include "TerrainTypes.h"
+#include "WeaponOnTerrainInfo.h"
 
 class Background;
 class BezierPlatform;

@@ -134,7 +134,7 @@ bool TerrainManager::IsNeedInstantiateEffectOnTerrain(WeaponOnTerrainType type, 
 bool TerrainManager::IsNeedInstantiateIceOrFlameEffectOnTerrain(WeaponOnTerrainType type, WeaponType weaponType,
                                                                 const Vector3& position) {
     const std::vector<WeaponOnTerrainType>& replacing = selfDestroyedWeaponOnTerrainTypes;
-    const bool isReplacing = std::find(replacing.begin(), replacing.end(), type) != replacing.end();
+    const bool isReplacing = Contains(replacing, type);
     // A copy: an effect that makes room leaves its list at once.
     std::vector<Ref<SceneObject>> candidates;
     for (const WeaponOnTerrainType kind : isReplacing ? replacing : std::vector{type}) {

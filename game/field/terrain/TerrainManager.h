@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "DamageInfo.h"
 #include "GameState.h"
 #include "LevelState.h"
 #include "SingletonComponent.h"

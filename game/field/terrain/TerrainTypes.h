@@ -19,3 +19,23 @@ enum class BezierPlatformType {
     PortGrass,
     ChinaGrass
 };
+
+// Scorch marks of craters and explosions.
+enum class DecalType {
+    None = 0,
+    Explosion_1 = 1,
+    Explosion_2 = 2,
+    Explosion_3 = 3,
+    Fire_1 = 4,
+    RailGun = 5,
+    Frostbite = 6,
+    Frostblast = 7,
+    Nuke = 8,
+    Auger = 9,
+    Acid_1 = 10,
+    Acid_2 = 11,
+    AssaultDrones = 12,
+    Lightning = 13,
+    Hyperblast = 14,
+    Flash = 15,
+};

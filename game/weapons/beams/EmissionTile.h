@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DamageInfo.h"
 #include "SceneObject.h"
+#include "TerrainTypes.h"
 
 class Sprite;
 class WeaponGeneral;
