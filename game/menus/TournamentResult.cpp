@@ -4,6 +4,7 @@
 #include "MainMenuScreen.h"
 #include "Scheduler.h"
 #include "TournamentPrize.h"
+#include "WhileAlive.h"
 
 COMPONENT(TournamentResult);
 
@@ -45,9 +46,6 @@ void TournamentResult::Enter(MainMenuState state) {
 
 void TournamentResult::TournamentResultClaimButton_OnClick() {
     tournamentResultClaimButton->SetEnabled(false);
-    TournamentPrize::Claim(Number(), *chests.at(static_cast<size_t>(Number() - 1)), [self = Ref(this)] {
-        if (self) {
-            self->Menu().ChangeState(MainMenuState::Tournament);
-        }
-    });
+    TournamentPrize::Claim(Number(), *chests.at(static_cast<size_t>(Number() - 1)),
+                           WhileAlive(this, [this] { Menu().ChangeState(MainMenuState::Tournament); }));
 }

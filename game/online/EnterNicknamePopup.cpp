@@ -3,6 +3,7 @@
 #include "AccountManager.h"
 #include "GUIManager.h"
 #include "NoNetworkPopup.h"
+#include "WhileAlive.h"
 
 COMPONENT(EnterNicknamePopup);
 
@@ -68,8 +69,8 @@ void EnterNicknamePopup::EnterNicknameButton_OnClick() {
     // One question at a time.
     enterNicknameButton->SetEnabled(false);
     additionalInfoLabel->Owner().SetActive(false);
-    AccountManager::Instance()->UpdateUserNickname(
-        nickname->Text(), [this](const WebAnswer& answer) { AccountManager_OnAnswer(answer); });
+    AccountManager::Instance()->UpdateUserNickname(nickname->Text(),
+                                                   WhileAlive(this, &EnterNicknamePopup::AccountManager_OnAnswer));
 }
 
 void EnterNicknamePopup::AccountManager_OnAnswer(const WebAnswer& answer) {

@@ -48,14 +48,6 @@ WebRequest HTTPRequestManager::Request(const std::string& path, const std::strin
     return request;
 }
 
-HTTPRequestManager::Answer HTTPRequestManager::WhileAlive(Object* listener, const Answer& onAnswer) {
-    return [listener = Ref<Object>(listener), onAnswer](const WebAnswer& answer) {
-        if (listener) {
-            onAnswer(answer);
-        }
-    };
-}
-
 // No body is logged: most hold tokens, or what concerns only the player.
 bool HTTPRequestManager::CheckStates(const WebAnswer& answer) {
     if (answer.status == 0) {

@@ -34,8 +34,6 @@ public:
     SAVED_SECRET(AnonymousID, "anonymousId")
     const std::string& WebSocketToken() const { return webSocketToken; }
 
-    // Calls nobody who is gone when the answer comes.
-    static Answer WhileAlive(Object* listener, const Answer& onAnswer);
     // For a path of the server, in the name of the player.
     WebRequest Request(const std::string& path, const std::string& method = "GET") const;
     // Every answer comes, also none.

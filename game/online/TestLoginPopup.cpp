@@ -2,6 +2,7 @@
 
 #include "GUIManager.h"
 #include "HTTPRequestManager.h"
+#include "WhileAlive.h"
 
 COMPONENT(TestLoginPopup);
 
@@ -19,13 +20,14 @@ void TestLoginPopup::OnEnable() {
 void TestLoginPopup::OkButton_OnClick() {
     Hide();
     HTTPRequestManager::Instance()->LoginOrJoinWithGamecenterRequest(
-        [this](bool isJoined) {
-            GUIManager::InputEnableAfterDelay(1, this);
-            if (!isJoined) {
-                LoginAnonymously();
-            }
-        },
-        true);
+        WhileAlive(this, &TestLoginPopup::HTTPRequestManager_OnJoined), true);
+}
+
+void TestLoginPopup::HTTPRequestManager_OnJoined(bool isJoined) {
+    GUIManager::InputEnableAfterDelay(1, this);
+    if (!isJoined) {
+        LoginAnonymously();
+    }
 }
 
 void TestLoginPopup::CancelButton_OnClick() {
@@ -34,5 +36,6 @@ void TestLoginPopup::CancelButton_OnClick() {
 }
 
 void TestLoginPopup::LoginAnonymously() {
-    HTTPRequestManager::Instance()->AnonymousLoginRequest([this](bool) { GUIManager::InputEnableAfterDelay(1, this); });
+    HTTPRequestManager::Instance()->AnonymousLoginRequest(
+        WhileAlive(this, [this](bool) { GUIManager::InputEnableAfterDelay(1, this); }));
 }

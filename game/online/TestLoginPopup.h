@@ -16,5 +16,6 @@ protected:
 private:
     void OkButton_OnClick();
     void CancelButton_OnClick();
+    void HTTPRequestManager_OnJoined(bool isJoined);
     void LoginAnonymously();
 };

@@ -4,6 +4,7 @@
 #include "KxLocalUserGPGS.h"
 #include "Time.h"
 #include "WebRequest.h"
+#include "WhileAlive.h"
 
 COMPONENT(GameCenterManager);
 
@@ -63,14 +64,12 @@ void GameCenterManager::TryLoginUser(const Answer& callback) {
         return;
     }
     triedAuthenticate = true;
-    const auto finish = [self = Ref(this), callback](bool isSignedIn) {
-        if (self) {
-            self->SetAuthenticated(isSignedIn);
-            if (callback) {
-                callback(isSignedIn);
-            }
+    const auto finish = WhileAlive(this, [this, callback](bool isSignedIn) {
+        SetAuthenticated(isSignedIn);
+        if (callback) {
+            callback(isSignedIn);
         }
-    };
+    });
     if (KxLocalUserGPGS::Instance()) {
         KxLocalUserGPGS::Instance()->Authenticate(finish);
     } else {

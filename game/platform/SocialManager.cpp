@@ -1,6 +1,7 @@
 #include "SocialManager.h"
 
 #include "GameManager.h"
+#include "WhileAlive.h"
 
 COMPONENT(SocialManager);
 
@@ -17,11 +18,9 @@ void SocialManager::GameManager_OnGameLoaded() {
 
 void SocialManager::LoginUser() {
     if (KxLocalUserGPGS::Instance()) {
-        KxLocalUserGPGS::Instance()->Authenticate([self = Ref(this)](bool isSignedIn) {
-            if (self) {
-                self->isAuthenticated = isSignedIn;
-                OnAuthentication(isSignedIn);
-            }
-        });
+        KxLocalUserGPGS::Instance()->Authenticate(WhileAlive(this, [this](bool isSignedIn) {
+            isAuthenticated = isSignedIn;
+            OnAuthentication(isSignedIn);
+        }));
     }
 }

@@ -12,6 +12,7 @@
 #include "RouletteManager.h"
 #include "Scheduler.h"
 #include "WebRequest.h"
+#include "WhileAlive.h"
 
 using Keys = AnalyticsKeys::ParametersKeys;
 
@@ -80,11 +81,11 @@ void SocialPopup::InitInvitePopup() {
 void SocialPopup::Invite() {
     SendEvent(AnalyticsKeys::INVITE_TRY);
     if (WebRequest::IsNetworkReachable()) {
-        InviteManager::Instance()->Invite([self = Ref(this)](bool isSent) {
-            if (self && isSent) {
-                self->RewardInvitation();
+        InviteManager::Instance()->Invite(WhileAlive(this, [this](bool isSent) {
+            if (isSent) {
+                RewardInvitation();
             }
-        });
+        }));
     }
 }
 

@@ -9,6 +9,7 @@
 #include "ProposalPopups.h"
 #include "ShopManager.h"
 #include "WebRequest.h"
+#include "WhileAlive.h"
 
 COMPONENT(DiamondMembershipPopup);
 
@@ -105,12 +106,12 @@ void DiamondMembershipPopup::CloseButton_OnClick() {
 
 void DiamondMembershipPopup::RestorePurchase_OnClick() {
     AnalyticsManager::SendEvent(AnalyticsKeys::SUBSCRIPTION_START_RESTORE_TRY);
-    ShopManager::Instance()->RestoreStorePurchases([self = Ref(this)](bool isSuccessful) {
-        if (self && isSuccessful && !ShopManager::Instance()->TrialAvailable()) {
+    ShopManager::Instance()->RestoreStorePurchases(WhileAlive(this, [this](bool isSuccessful) {
+        if (isSuccessful && !ShopManager::Instance()->TrialAvailable()) {
             AnalyticsManager::SendEvent(AnalyticsKeys::SUBSCRIPTION_START_RESTORE_DONE);
-            self->Hide();
+            Hide();
         }
-    });
+    }));
 }
 
 void DiamondMembershipPopup::SendEvent(const char* moment) const {

@@ -2,6 +2,7 @@
 
 #include "AccountManager.h"
 #include "Time.h"
+#include "WhileAlive.h"
 
 COMPONENT(SocialCell);
 
@@ -73,11 +74,10 @@ Routine SocialCell::ResizeBack(Vector2 size) {
 
 void SocialCell::SendInviteButton_OnClick() {
     AccountManager::Instance()->SendInviteToFriends(
-        Id(),
-        HTTPRequestManager::WhileAlive(this, [this](const WebAnswer&) { sendInviteButton->Owner().SetActive(false); }));
+        Id(), WhileAlive(this, [this](const WebAnswer&) { sendInviteButton->Owner().SetActive(false); }));
 }
 
 void SocialCell::ApproveInviteButton_OnClick() {
     AccountManager::Instance()->ApproveInviteByUser(
-        cachedInviteId, HTTPRequestManager::WhileAlive(this, [this](const WebAnswer&) { OnInviteApproved(this); }));
+        cachedInviteId, WhileAlive(this, [this](const WebAnswer&) { OnInviteApproved(this); }));
 }

@@ -4,6 +4,7 @@
 #include "CustomDebug.h"
 #include "DebugManager.h"
 #include "ScreenDimensions.h"
+#include "WhileAlive.h"
 
 COMPONENT(UniversalScreenSocialMenuCell);
 
@@ -74,24 +75,23 @@ void UniversalScreenSocialMenuCell::InitializeSearchResults() {
 }
 
 void UniversalScreenSocialMenuCell::InitializeInvites() {
-    AccountManager::Instance()->GetInvitesToFriends(
-        HTTPRequestManager::WhileAlive(this, [this](const WebAnswer& answer) {
-            const auto invites = Json::Deserialize<std::vector<InviteToFriends>>(answer.body);
-            if (!invites) {
-                return;
+    AccountManager::Instance()->GetInvitesToFriends(WhileAlive(this, [this](const WebAnswer& answer) {
+        const auto invites = Json::Deserialize<std::vector<InviteToFriends>>(answer.body);
+        if (!invites) {
+            return;
+        }
+        OnInviteRefresh(!invites->empty());
+        for (const InviteToFriends& invite : *invites) {
+            if (!FindCell(invite.from._id)) {
+                inviteCells.emplace_back(MakeCell(invite.from, SocialCellState::Invite, invite._id));
             }
-            OnInviteRefresh(!invites->empty());
-            for (const InviteToFriends& invite : *invites) {
-                if (!FindCell(invite.from._id)) {
-                    inviteCells.emplace_back(MakeCell(invite.from, SocialCellState::Invite, invite._id));
-                }
-            }
-            UpdateAllPositions();
-        }));
+        }
+        UpdateAllPositions();
+    }));
 }
 
 void UniversalScreenSocialMenuCell::InitializeFriends() {
-    AccountManager::Instance()->GetFriendsList(HTTPRequestManager::WhileAlive(this, [this](const WebAnswer&) {
+    AccountManager::Instance()->GetFriendsList(WhileAlive(this, [this](const WebAnswer&) {
         for (const MultiplayerUser& user : AccountManager::Instance()->Friends()) {
             if (!FindCell(user._id)) {
                 friendCells.emplace_back(MakeCell(user, SocialCellState::Friend));
@@ -109,7 +109,7 @@ void UniversalScreenSocialMenuCell::CheckUsersStatus() {
     WebRequest request = server->Request("v1/users/active", "POST");
     request.headers["Content-Type"] = "application/json";
     request.body = Json::Serialize(ids);
-    server->Ask(request, HTTPRequestManager::WhileAlive(this, [this](const WebAnswer& answer) {
+    server->Ask(request, WhileAlive(this, [this](const WebAnswer& answer) {
                     const auto states = Json::Deserialize<std::vector<StatusUserMessage>>(answer.body);
                     for (const StatusUserMessage& status : states.value_or(std::vector<StatusUserMessage>())) {
                         currentStatusDictionary[status._id] = status.state;
@@ -131,7 +131,7 @@ void UniversalScreenSocialMenuCell::StartSearchButton_OnClick() {
 void UniversalScreenSocialMenuCell::SendFindUserRequest(const std::string& username) {
     HTTPRequestManager* const server = HTTPRequestManager::Instance();
     server->Ask(server->Request("v1/users?nickname=" + WebRequest::Escape(username)),
-                HTTPRequestManager::WhileAlive(this, [this](const WebAnswer& answer) {
+                WhileAlive(this, [this](const WebAnswer& answer) {
                     const auto message = Json::Deserialize<GetMultiplayerUserMessage>(answer.body);
                     if (answer.status != 200 || !message || !message->user) {
                         CustomDebug::LogWarning("User not found on server");

@@ -11,6 +11,7 @@
 #include "KxInternetReachabilityManager.h"
 #include "KxPrivacySettings.h"
 #include "Scheduler.h"
+#include "WhileAlive.h"
 
 COMPONENT(KxPrivacyManager);
 
@@ -55,7 +56,7 @@ void KxPrivacyManager::Awake() {
 
 void KxPrivacyManager::Initialize(std::function<void(PrivacyPluginResponse)> callback) {
     initCallback = std::move(callback);
-    DeviceIdentifiers::requestAdvertisingId(WhileAlive(&KxPrivacyManager::Begin));
+    DeviceIdentifiers::requestAdvertisingId(WhileAlive(this, &KxPrivacyManager::Begin));
 }
 
 void KxPrivacyManager::Begin(const std::string& advertisingId, bool isTrackingAllowed) {
@@ -110,7 +111,7 @@ void KxPrivacyManager::CheckShowingPopup() {
         case ConsentStep::KeepAnswer:
             TriggerInitCallback();
             if (WasIdfaSavedOnServer()) {
-                DeviceIdentifiers::requestAdvertisingId(WhileAlive(&KxPrivacyManager::CheckIdfa));
+                DeviceIdentifiers::requestAdvertisingId(WhileAlive(this, &KxPrivacyManager::CheckIdfa));
             } else {
                 reports.SendAgreement();
             }
@@ -131,7 +132,7 @@ void KxPrivacyManager::CheckShowingPopup() {
 void KxPrivacyManager::RequestLocation() {
     const float patience = KxPrivacySettings::Instance()->maxSecondsBeforeEeaLocationResponse + LOCATION_GRACE;
     isLocationAwaited = true;
-    KxEeaLocationManager::RequestIsEeaLocation(WhileAlive(&KxPrivacyManager::ProcessEeaCallback));
+    KxEeaLocationManager::RequestIsEeaLocation(WhileAlive(this, &KxPrivacyManager::ProcessEeaCallback));
     Scheduler::CallMethodWithDelay(
         this, [this] { ProcessEeaCallback(IsLastPositionInEurope()); }, patience);
 }
@@ -148,8 +149,8 @@ void KxPrivacyManager::ProcessEeaCallback(bool isInEurope) {
 void KxPrivacyManager::ShowFirstSystemPopup() {
     OnFirstGDPRPopupReadyToShow();
     const auto show = [this] {
-        ConsentDialogs::AskForTerms(WhileAlive(&KxPrivacyManager::ReadTerms),
-                                    WhileAlive(&KxPrivacyManager::AcceptTerms));
+        ConsentDialogs::AskForTerms(WhileAlive(this, &KxPrivacyManager::ReadTerms),
+                                    WhileAlive(this, &KxPrivacyManager::AcceptTerms));
     };
     const float delay = KxPrivacySettings::Instance()->additionalDelayBeforeFirstGDPRPopup;
     Scheduler::CallMethodWithDelay(this, show, std::max(delay, SHORTEST_DIALOG_DELAY));
@@ -166,11 +167,11 @@ void KxPrivacyManager::ReadTerms() {
 void KxPrivacyManager::OnApplicationFocus(bool hasFocus) {
     if (hasFocus && std::exchange(isNeedShowFirstSystemPopupOnGameFocus, false)) {
         ShowFirstSystemPopup();
-        DeviceIdentifiers::requestAdvertisingId(WhileAlive(&KxPrivacyManager::StoreIdfa));
+        DeviceIdentifiers::requestAdvertisingId(WhileAlive(this, &KxPrivacyManager::StoreIdfa));
     }
 }
 
-void KxPrivacyManager::AcceptTerms() { ConsentDialogs::AskForPersonalAds(WhileAlive(&KxPrivacyManager::Choose)); }
+void KxPrivacyManager::AcceptTerms() { ConsentDialogs::AskForPersonalAds(WhileAlive(this, &KxPrivacyManager::Choose)); }
 
 void KxPrivacyManager::Choose(bool isConsentGiven) {
     SetWasPrivacyPopupsShown(true);
@@ -182,11 +183,8 @@ void KxPrivacyManager::Choose(bool isConsentGiven) {
 // Who needn't be asked counts as having agreed.
 void KxPrivacyManager::TriggerInitCallback() {
     SetUserConsent(IsUserConsentAvailable());
-    DeviceIdentifiers::requestFirebaseId([self = Ref(this)](const std::string& id) {
-        if (self) {
-            self->reports.SendFirebaseId(id);
-        }
-    });
+    DeviceIdentifiers::requestFirebaseId(
+        WhileAlive(this, [this](const std::string& id) { reports.SendFirebaseId(id); }));
     SendStartPopupsAnalytics();
     if (initCallback) {
         initCallback(PrivacyPluginResponse::AppInitializationAvailable);
@@ -210,7 +208,7 @@ void KxPrivacyManager::OnApplicationPause(bool isPaused) {
     if (isPaused) {
         return;
     }
-    DeviceIdentifiers::requestAdvertisingId(WhileAlive(&KxPrivacyManager::CheckIdfa));
+    DeviceIdentifiers::requestAdvertisingId(WhileAlive(this, &KxPrivacyManager::CheckIdfa));
     const auto deleteIfNeeded = [this] {
         if (WasPersonalDataDeleted()) {
             TriggerDataDeletingActions();

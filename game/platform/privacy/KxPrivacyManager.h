@@ -25,16 +25,6 @@ protected:
     void OnApplicationFocus(bool hasFocus) override;
 
 private:
-    // For answers from outside, which may come when this is gone.
-    template <class... Args>
-    auto WhileAlive(void (KxPrivacyManager::*method)(Args...)) {
-        return [self = Ref(this), method](Args... args) {
-            if (self) {
-                (self.Get()->*method)(args...);
-            }
-        };
-    }
-
     // With the answer of the system.
     void Begin(const std::string& advertisingId, bool isTrackingAllowed);
     void StoreIdfa(const std::string& advertisingId, bool isTrackingAllowed);
