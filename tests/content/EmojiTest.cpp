@@ -20,7 +20,7 @@ protected:
         StartGame();
         WaitFor<MainMenuScreen>();
         LevelManager::Instance()->currentSessionTankTypeLeftPlayer = TankType::Abrams;
-        for (const std::string& id : {WebsocketsManager::Instance()->GeneratedDeviceID(), std::string("rival")}) {
+        for (const std::string& id : {WebsocketsManager::GeneratedDeviceID(), std::string("rival")}) {
             MultiplayerEventPlayer& player = start.match.players.emplace_back();
             player.id = id;
             player.masterId = static_cast<int>(start.match.players.size());

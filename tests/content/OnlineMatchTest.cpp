@@ -170,7 +170,7 @@ public:
         Input::Reset();
         Screen::SetSize(1280, 720);
         CustomPrefs::DeleteAll();
-        CustomPrefs::SetString("generated_device_id", number == 0 ? "first" : "second");
+        CustomPrefs::SetString("device_id", number == 0 ? "first" : "second");
         Random::Seed(seed * 2 + static_cast<uint32_t>(number));
         WebsocketsManager::connection = connection;
         world.LoadScene("scenes/Main");

@@ -1,24 +1,8 @@
 #include "WebsocketsManager.h"
 
 #include "CustomDebug.h"
-#include "CustomPrefs.h"
 
 COMPONENT(WebsocketsManager);
-
-static const std::string DEVICE_ID_KEY = "generated_device_id";
-
-// Drawn once: it tells nothing of the device or its owner.
-const std::string& WebsocketsManager::GeneratedDeviceID() {
-    if (generatedDeviceID.empty()) {
-        generatedDeviceID = CustomPrefs::GetString(DEVICE_ID_KEY);
-    }
-    if (generatedDeviceID.empty()) {
-        std::random_device device;
-        generatedDeviceID = fmt::format("{:08x}{:08x}{:08x}{:08x}", device(), device(), device(), device());
-        CustomPrefs::SetString(DEVICE_ID_KEY, generatedDeviceID);
-    }
-    return generatedDeviceID;
-}
 
 static void LogDisabled(std::string_view operation) { CustomDebug::Log("网络功能已禁用 - {}", operation); }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DateTime.h"
+#include "DeviceIdentifiers.h"
 #include "Event.h"
 #include "IBattle.h"
 #include "IMatchConnection.h"
@@ -30,7 +31,7 @@ public:
 
     bool IsConnecting() const { return connection && connection->IsOpen(); }
     // The player's id in matches.
-    const std::string& GeneratedDeviceID();
+    static std::string GeneratedDeviceID() { return DeviceIdentifiers::UniqueId(); }
     // In milliseconds since 1970.
     static double ServerTime() { return Clock::UtcNow().UnixSeconds() * 1000; }
 
@@ -51,6 +52,5 @@ private:
     void Send(std::string_view operation, const Value& packet);
     static void Take(const std::string& text);
 
-    std::string generatedDeviceID;
     bool wasOpen = false;
 };

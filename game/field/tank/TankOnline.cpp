@@ -5,9 +5,7 @@
 
 bool Tank::IsOnline() const { return WebsocketsManager::IsOnline(); }
 
-bool Tank::IsLocalDriver() const {
-    return IsOnline() && DriverID == WebsocketsManager::Instance()->GeneratedDeviceID();
-}
+bool Tank::IsLocalDriver() const { return IsOnline() && DriverID == WebsocketsManager::GeneratedDeviceID(); }
 
 Routine Tank::ReportBarrel() {
     while (true) {
@@ -39,7 +37,7 @@ void Tank::ReportMove(::MovingState value) const {
 
 void Tank::ReportHealth() const {
     TankHealthPointsMessage message;
-    message.playerId = WebsocketsManager::Instance()->GeneratedDeviceID();
+    message.playerId = WebsocketsManager::GeneratedDeviceID();
     message.DriverID = DriverID;
     message.healthPoints = healthPoints;
     WebsocketsManager::Instance()->SendAct(message);

@@ -47,7 +47,7 @@ std::vector<int> LevelMultiplayer::GenerateRandomSeeds() {
 
 Tank* LevelMultiplayer::PlayerTank() {
     if (!playerTank) {
-        playerTank = GetTankByID(WebsocketsManager::Instance()->GeneratedDeviceID());
+        playerTank = GetTankByID(WebsocketsManager::GeneratedDeviceID());
     }
     return playerTank;
 }

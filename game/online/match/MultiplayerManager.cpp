@@ -37,8 +37,8 @@ const MultiplayerEventPlayer* MultiplayerManager::Player() const {
     if (AllPlayers().empty()) {
         return nullptr;
     }
-    const auto player = std::ranges::find(AllPlayers(), WebsocketsManager::Instance()->GeneratedDeviceID(),
-                                          &MultiplayerEventPlayer::id);
+    const auto player =
+        std::ranges::find(AllPlayers(), WebsocketsManager::GeneratedDeviceID(), &MultiplayerEventPlayer::id);
     return player == AllPlayers().end() ? nullptr : &*player;
 }
 
@@ -147,7 +147,7 @@ void MultiplayerManager::HandleStartMatchMessage(const MultiplayerEventMessageSt
         return;
     }
     MultiplayerEventMatch match = message.match;
-    const std::string& id = WebsocketsManager::Instance()->GeneratedDeviceID();
+    const std::string id = WebsocketsManager::GeneratedDeviceID();
     if (std::ranges::none_of(match.players, [&](const auto& player) { return player.id == id; })) {
         Log::Warning("A match begins without this player");
         return;

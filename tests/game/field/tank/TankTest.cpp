@@ -236,7 +236,7 @@ TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
 TEST_F(TankTest, OneOfSeveralDevicesDecides) {
     Tank* const tank = AddTank(0);
     battle->player = AddTank(1000);
-    tank->DriverID = WebsocketsManager::Instance()->GeneratedDeviceID();
+    tank->DriverID = WebsocketsManager::GeneratedDeviceID();
     world.Step(0.02f);
     battle->type = LevelType::Multiplayer;
     PacketRecorder channel;
