@@ -109,16 +109,19 @@ bool WebTransfer::Redirect(int status) {
     if (!target || ++redirections > MOST_REDIRECTIONS) {
         return false;
     }
-    if (ServerOf(target) != ServerOf(request.address)) {
-        request.secretHeaders.clear();
-    }
-    request.address = target;
-    request.timeout = std::max(request.timeout - static_cast<float>(seconds), 0.001f);
     const bool isPost = request.method == "POST" || (request.method == "GET" && !body.empty());
     if ((status == 303 && request.method != "HEAD") || (status < 303 && isPost)) {
         request.method = "GET";
         request.form.clear();
         request.body.clear();
     }
+    if (ServerOf(target) != ServerOf(request.address)) {
+        if (!request.form.empty() || !request.body.empty()) {
+            return false;
+        }
+        request.secretHeaders.clear();
+    }
+    request.address = target;
+    request.timeout = std::max(request.timeout - static_cast<float>(seconds), 0.001f);
     return true;
 }

@@ -10,7 +10,8 @@ struct WebTransfer {
         : request(std::move(request)), holder(std::move(holder)), onDone(std::move(onDone)) {}
 
     void Prepare(const WebSettings& settings, CURLSH* cookies);
-    // Turns it into the request to the place where an answer sends it, as browsers do; false when none does.
+    // Turns it into the request to the place where an answer sends it, as browsers do. False when none does, or when a
+    // body that was written for one server would go to another.
     bool Redirect(int status);
 
     struct FreeHandle {

@@ -54,6 +54,16 @@ TEST(WebTest, SecretsStayWithTheServerTheyAreFor) {
     EXPECT_EQ(server.questions.at(1).find("question"), std::string::npos);
     EXPECT_EQ(stranger.questions.at(0).find("X-Token"), std::string::npos);
     EXPECT_NE(stranger.questions.at(0).find("X-Kind: open"), std::string::npos);
+
+    server.Answer("POST /moved", 307, "", "Location: " + stranger.address + "news\r\n");
+    request.address = server.address + "moved";
+    const auto refused = request.Send();
+    EXPECT_TRUE(server.Wait([&] {
+        stranger.Serve();
+        return refused->isDone;
+    }));
+    EXPECT_EQ(refused->status, 307);
+    EXPECT_EQ(stranger.questions.size(), 1u) << "the body is for the first server";
 }
 
 TEST(WebTest, CookiesComeBackToTheirServer) {
