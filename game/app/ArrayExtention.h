@@ -11,7 +11,11 @@ T RandomObject(const std::vector<T>& list) {
     return list.empty() ? T() : list[static_cast<size_t>(Random::Range(0, static_cast<int>(list.size())))];
 }
 
+template <class List, class Value>
+bool Contains(const List& list, const Value& value) {
+    return std::find(std::begin(list), std::end(list), value) != std::end(list);
+}
 template <class T>
-bool Contains(const std::vector<T>& list, const T& value) {
+bool Contains(std::initializer_list<T> list, const T& value) {
     return std::find(list.begin(), list.end(), value) != list.end();
 }

@@ -1,3 +1,4 @@
+#include "ArrayExtention.h"
 #include "Camera.h"
 #include "CameraController.h"
 #include "Level.h"
@@ -7,10 +8,6 @@
 #include "Time.h"
 #include "VibrationManager.h"
 #include "WeaponGeneral.h"
-
-static bool Contains(const std::vector<Tank*>& team, const Tank* tank) {
-    return std::find(team.begin(), team.end(), tank) != team.end();
-}
 
 void CameraController::Level_OnLevelStateChanged(LevelState newState, LevelState) {
     isSwipe = false;

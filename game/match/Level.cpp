@@ -2,6 +2,7 @@
 
 #include "AdvertisingManager.h"
 #include "AimCircle.h"
+#include "ArrayExtention.h"
 #include "AudioManager.h"
 #include "BonusManager.h"
 #include "CharacterManager.h"
@@ -319,7 +320,7 @@ void Level::InitHUDWithNicknames() {
 }
 
 LevelState Level::TargetingStateOf(const Tank* tank) const {
-    const bool isFirst = std::find(firstTeamTanks.begin(), firstTeamTanks.end(), tank) != firstTeamTanks.end();
+    const bool isFirst = Contains(firstTeamTanks, tank);
     return isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
 }
 

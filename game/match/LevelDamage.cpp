@@ -1,3 +1,4 @@
+#include "ArrayExtention.h"
 #include "AudioManager.h"
 #include "Body.h"
 #include "BonusManager.h"
@@ -171,15 +172,14 @@ void Level::CheckDeathBetweenShots(Tank& tank) {
     const bool isBetweenShots =
         IsTargeting() || currentState == LevelState::EffectDelay || currentState == LevelState::BonusTime;
     if (isBetweenShots && !isPlayerDieByAI && !tank.IsAlive() && tank.LastHealthPoints != 0) {
-        tank.IsDeadByTerrainEffect =
-            IsTargeting() && std::find(currentTeam->begin(), currentTeam->end(), &tank) != currentTeam->end();
+        tank.IsDeadByTerrainEffect = IsTargeting() && Contains(*currentTeam, &tank);
         OnTankDeath(tank);
     }
 }
 
 void Level::ApplyHitBeforeTargeting(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* weapon,
                                     const WeaponOnTerrainInfo* groundEffect) {
-    if (std::find(currentTeam->begin(), currentTeam->end(), damagedTank) == currentTeam->end()) {
+    if (!Contains(*currentTeam, damagedTank)) {
         return;
     }
     const IBattleCamera* const camera = IBattleCamera::Current();

@@ -1,4 +1,5 @@
 #include "AnalyticsManager.h"
+#include "ArrayExtention.h"
 #include "AudioManager.h"
 #include "Constant.h"
 #include "GUIManager.h"
@@ -41,9 +42,7 @@ void Level::OfferRevival(bool isVideoOffered) {
         saveMeViewDelay);
 }
 
-bool Level::IsDeathPlayed(const Tank* tank) const {
-    return std::find(playedDeaths.begin(), playedDeaths.end(), tank) != playedDeaths.end();
-}
+bool Level::IsDeathPlayed(const Tank* tank) const { return Contains(playedDeaths, tank); }
 
 // A death can be handed over twice; it is played once.
 void Level::TankDeathFinish(Tank* tank) {
@@ -58,7 +57,7 @@ void Level::TankDeathFinish(Tank* tank) {
             this, [this, tank] { StartRoutine(tank->PlayDeathEffect()); }, tankDeathViewDelay);
         OnTankDeathEvent(tank);
     }
-    const bool isFirstTeam = std::find(firstTeamTanks.begin(), firstTeamTanks.end(), tank) != firstTeamTanks.end();
+    const bool isFirstTeam = Contains(firstTeamTanks, tank);
     if (isFirstTeam || IsTeamAlive(firstTeamTanks)) {
         CheckOnLevelEnd(showFinishDelay);
     }

@@ -1,4 +1,5 @@
 #include "AimCircle.h"
+#include "ArrayExtention.h"
 #include "Camera.h"
 #include "GUIDamageInfo.h"
 #include "GUIManager.h"
@@ -69,8 +70,7 @@ void Level::SetActiveGUIObjects(LevelState state) {
     const std::vector<Tank*>& team = state == LevelState::SecondTeamTargeting ? secondTeamTanks : firstTeamTanks;
     const IGameScreen* const screen = IGameScreen::Current();
     const bool isHealthElsewhere = levelType != LevelType::LevelTournament && (!screen || screen->HasHealthBars());
-    const bool isPlayersTurn =
-        IsTargetingState(state) && std::find(team.begin(), team.end(), CurrentTank()) != team.end();
+    const bool isPlayersTurn = IsTargetingState(state) && Contains(team, CurrentTank());
     for (Tank* tank : tanks) {
         TankInfo* const health = tank->TankInfo();
         TargetInfo* const target = tank->TargetInfo();

@@ -1,5 +1,7 @@
 #include "TankScrollItem.h"
 
+#include "ArrayExtention.h"
+
 COMPONENT(TankScrollItem);
 
 static const char* const LOCKED_TANK_ICON_NAME_PREFIX = "_locked";
@@ -45,7 +47,7 @@ void TankScrollItem::ShowMarkers(const MainMenuSelection& selection, bool isFirs
     shown.insert(shown.end(), following.begin(), following.end());
     for (const Ref<Sprite>& marker :
          {firstPlayer, secondPlayer, bothPlayers, firstPlayerTournament, secondPlayerTournament}) {
-        marker->Owner().SetActive(std::ranges::find(shown, marker.Get()) != shown.end());
+        marker->Owner().SetActive(Contains(shown, marker.Get()));
         marker->GetTransform().SetLocalScale(Vector3(1.0f));
     }
 }

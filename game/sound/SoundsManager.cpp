@@ -1,5 +1,6 @@
 #include "SoundsManager.h"
 
+#include "ArrayExtention.h"
 #include "CustomDebug.h"
 #include "Time.h"
 
@@ -165,7 +166,7 @@ void SoundsManager::SetCategoryVolume(const std::string& name, float volume) {
 
 std::vector<const SoundsCategory*> SoundsManager::WithAllAbove(const SoundsCategory& category) {
     std::vector<const SoundsCategory*> all;
-    for (const SoundsCategory* next = &category; next && std::ranges::find(all, next) == all.end();
+    for (const SoundsCategory* next = &category; next && !Contains(all, next);
          next = GetCategory(next->parentCategoryName)) {
         all.push_back(next);
     }

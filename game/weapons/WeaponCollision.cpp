@@ -1,3 +1,4 @@
+#include "ArrayExtention.h"
 #include "AudioManager.h"
 #include "EffectOnTerrain.h"
 #include "Emission.h"
@@ -99,8 +100,7 @@ std::optional<Vector3> WeaponGeneral::GetCollidePosition(CollideObjectType type,
         }
         if (object->collideObjectType == CollideObjectType::Tank) {
             Tank* const tank = hit.collider->GetInParents<Tank>();
-            if (tank && std::find(TanksForCheckingCollide.begin(), TanksForCheckingCollide.end(), tank) ==
-                            TanksForCheckingCollide.end()) {
+            if (tank && !Contains(TanksForCheckingCollide, tank)) {
                 TanksForCheckingCollide.push_back(tank);
             }
         }

@@ -1,5 +1,6 @@
 #include "WeaponGeneral.h"
 
+#include "ArrayExtention.h"
 #include "AutoActivation.h"
 #include "ContentManager.h"
 #include "Emission.h"
@@ -217,8 +218,7 @@ void WeaponGeneral::UpdateActivations(float deltaTime) {
         }
     }
     std::erase_if(Activations(), [&](const Ref<WeaponActivation>& activation) {
-        return std::find(removedActivations.begin(), removedActivations.end(), activation.Get()) !=
-               removedActivations.end();
+        return Contains(removedActivations, activation.Get());
     });
     removedActivations.clear();
 

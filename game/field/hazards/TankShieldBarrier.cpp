@@ -1,5 +1,6 @@
 #include "TankShieldBarrier.h"
 
+#include "ArrayExtention.h"
 #include "EffectsOnTerrainManager.h"
 #include "Tank.h"
 
@@ -25,7 +26,7 @@ void TankShieldBarrier::SetShieldBarrier(Tank& tankOwner, int startRound, int ro
         shieldBarrierHitEffectType = midleShieldBarierHitEffectType;
     }
     std::vector<Ref<TankShieldBarrier>>& active = EffectsOnTerrainManager::Instance()->tankShieldBarriers;
-    if (std::find(active.begin(), active.end(), this) == active.end()) {
+    if (!Contains(active, this)) {
         active.push_back(this);
     }
     Begin(tankOwner, startRound, roundsCount, effectType);

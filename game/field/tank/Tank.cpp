@@ -1,5 +1,6 @@
 #include "Tank.h"
 
+#include "ArrayExtention.h"
 #include "Body.h"
 #include "Collider.h"
 #include "Grave.h"
@@ -133,7 +134,7 @@ bool Tank::IsTargetingTank() const {
     if (!battle) {
         return false;
     }
-    const bool isFirst = std::ranges::count(battle->FirstTeamTanks(), this) > 0;
+    const bool isFirst = Contains(battle->FirstTeamTanks(), this);
     return battle->CurrentLevelState() == (isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting);
 }
 

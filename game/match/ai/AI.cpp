@@ -1,5 +1,6 @@
 #include "AI.h"
 
+#include "ArrayExtention.h"
 #include "BonusManager.h"
 #include "EffectsOnTerrainManager.h"
 #include "LevelManager.h"
@@ -49,7 +50,7 @@ Tank& AI::Vehicle() const { return *Get<Tank>(); }
 
 LevelState AI::CheckingState() const {
     const std::vector<Tank*>& firstTeam = Match().FirstTeamTanks();
-    const bool isFirst = std::find(firstTeam.begin(), firstTeam.end(), &Vehicle()) != firstTeam.end();
+    const bool isFirst = Contains(firstTeam, &Vehicle());
     return isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
 }
 

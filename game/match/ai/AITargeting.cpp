@@ -1,4 +1,5 @@
 #include "AI.h"
+#include "ArrayExtention.h"
 #include "AutoActivation.h"
 #include "Ballistics.h"
 #include "CharacterManager.h"
@@ -75,7 +76,7 @@ WeaponBar AI::AvailableWeapons() const {
     WeaponBar bar = Vehicle().availableWeapons;
     std::erase_if(bar, [&](const auto& entry) {
         if (isMustMiss) {
-            const bool isDisabled = std::find(disabled.begin(), disabled.end(), entry->type) != disabled.end();
+            const bool isDisabled = Contains(disabled, entry->type);
             return isDisabled || (!isLineClear && IsDirect(entry->type));
         }
         return IsDirect(entry->type) != isLineClear || IsWasted(entry->type, Vehicle(), Match().RoundNumber());

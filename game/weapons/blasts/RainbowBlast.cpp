@@ -1,5 +1,6 @@
 #include "RainbowBlast.h"
 
+#include "ArrayExtention.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "WeaponDamage.h"
@@ -35,7 +36,7 @@ void RainbowBlast::CastRays() {
     for (const Ref<Transform>& origin : {leftRayPoint, rightRayPoint, centerRayPoint}) {
         for (const auto& [tank, point] :
              TanksAlong(origin ? origin->Position() : Position(), VelocityAngle(), rayLength)) {
-            if (std::find(affectedTanks.begin(), affectedTanks.end(), tank) == affectedTanks.end()) {
+            if (!Contains(affectedTanks, tank)) {
                 affectedTanks.push_back(tank);
                 PlayEffectAt(WeaponEffectType::OnHit, point);
             }

@@ -1,5 +1,6 @@
 #include "IrradiationDevide.h"
 
+#include "ArrayExtention.h"
 #include "Emission.h"
 #include "Physics.h"
 #include "Tank.h"
@@ -24,7 +25,7 @@ void IrradiationDevide::CastCircleRaycast() {
     std::vector<Ref<Tank>>& tanks = tanksWithPeriodicDamage;
     for (const Collider* collider : Physics::OverlapCircle(XY(Position()), tankDetectRadius)) {
         Tank* const tank = collider->GetInParents<Tank>();
-        if (tank && tank->IsAlive() && std::find(tanks.begin(), tanks.end(), tank) == tanks.end()) {
+        if (tank && tank->IsAlive() && !Contains(tanks, tank)) {
             tanks.emplace_back(tank);
         }
     }

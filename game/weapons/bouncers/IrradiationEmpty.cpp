@@ -1,3 +1,4 @@
+#include "ArrayExtention.h"
 #include "IrradiationDevide.h"
 #include "Scheduler.h"
 #include "Tank.h"
@@ -87,7 +88,7 @@ void IrradiationEmpty::PlaceWeaponOnTerrain() {
 void IrradiationEmpty::RayHit() {
     const std::vector<Ref<Tank>>& spared = TanksWithPeriodicDamage;
     for (const auto& [tank, point] : TanksAlong(Position(), GetTransform().Angle(), settings.rayLength)) {
-        if (std::find(spared.begin(), spared.end(), tank) == spared.end()) {
+        if (!Contains(spared, tank)) {
             HitWithBeam(*tank, point);
         }
     }
