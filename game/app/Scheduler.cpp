@@ -39,6 +39,7 @@ void Scheduler::Schedule(SchedulerTask task) {
             if (known->Method == task.Method) {
                 known->Interval = task.Interval;
                 known->Elapsed = 0;
+                std::erase(scheduler->removeList, known);
                 isKnown = true;
             }
         }

@@ -66,6 +66,9 @@ TEST_F(SchedulerTest, ARepeatedCallMakesUpForALongFrame) {
     Scheduler::ScheduleMethod(bell, &Bell::Ring, 2);
     EXPECT_EQ(RingsAfter({1}), 0) << "the new interval holds for the call that is there";
     Scheduler::UnscheduleMethod(bell, &Bell::Ring);
+    Scheduler::ScheduleMethod(bell, &Bell::Ring, 3);
+    EXPECT_EQ(RingsAfter({4}), 1) << "wanted again after all";
+    Scheduler::UnscheduleMethod(bell, &Bell::Ring);
     EXPECT_EQ(RingsAfter({5}), 0);
 }
 
