@@ -10,6 +10,9 @@ class ScriptedLibrary {
 public:
     ScriptedLibrary() {
         NativeLibrary::call = [this](const std::string& javaClass, const std::string& method, const auto& args) {
+            if (isBroken) {
+                throw std::runtime_error("no such service");
+            }
             lastClass = javaClass;
             std::string call = method + "(";
             for (const NativeValue& argument : args) {
@@ -26,6 +29,7 @@ public:
     ~ScriptedLibrary() { NativeLibrary::call = former; }
     ScriptedLibrary(const ScriptedLibrary&) = delete;
 
+    bool isBroken = false;  // a call throws, and isn't noted
     std::string lastClass;
     std::vector<std::string> calls;
     std::map<std::string, NativeValue> answers;                         // by method

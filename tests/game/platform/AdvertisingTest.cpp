@@ -2,7 +2,7 @@
 
 #include "AdvertisingManager.h"
 #include "KxTapjoyManager.h"
-#include "NativeLibrary.h"
+#include "ScriptedLibrary.h"
 
 TEST(AdRulesTest, TheWeightsDecideWhichNetworkIsAskedFirst) {
     using enum AdType;
@@ -34,13 +34,7 @@ TEST(AdRulesTest, AFileOfWeightsCountsAsAWhole) {
 }
 
 TEST(AdvertisingTest, AVideoOfANetworkAnswersOnceAndCounts) {
-    std::vector<std::string> events;
-    NativeLibrary::call = [&](const std::string&, const std::string& method, const std::vector<NativeValue>& args) {
-        if (method == "KxAppsflyerLogRichEvent") {
-            events.push_back(std::get<std::string>(args.at(0)));
-        }
-        return NativeValue();
-    };
+    ScriptedLibrary library;
     World world;
     AdvertisingManager& advertising = *AdvertisingManager::Instance();
     CustomPrefs::SetInt("ironsource_show_count", 69);
@@ -52,8 +46,14 @@ TEST(AdvertisingTest, AVideoOfANetworkAnswersOnceAndCounts) {
     EXPECT_FALSE(advertising.IsVideoShowing());
     advertising.OnVideoShow(AdType::SuperSonic, false);
     EXPECT_EQ(answers, std::vector<bool>{true});
+    const std::string_view report = "KxAppsflyerLogRichEvent(";
+    std::vector<std::string> events;
+    for (const std::string& call : library.calls) {
+        if (call.starts_with(report)) {
+            events.push_back(call.substr(report.size(), call.find(',') - report.size()));
+        }
+    }
     EXPECT_EQ(events, (std::vector<std::string>{"af_ironsource_show", "ironsource_video_show", "ironsource_show_70"}));
-    NativeLibrary::call = [](const auto&...) { return NativeValue(); };
 }
 
 TEST(AdvertisingTest, TheOfferWallPaysGems) {
