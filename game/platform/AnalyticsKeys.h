@@ -10,6 +10,16 @@ struct AnalyticsKeys {
     static inline const std::vector<int> RETURN_DAYS_EVENT_NUMBERS = {1};
     static inline const std::vector<int> RETURN_COUNT_EVENT_NUMBERS = {5};
 
+    // How often players come.
+    static constexpr const char* SESSION_COUNT_3 = "sessions_count_3";
+    static constexpr const char* SESSION_COUNT_10 = "sessions_count_10";
+    static constexpr const char* SESSION_COUNT_15 = "sessions_count_15";
+    static constexpr const char* SESSION_COUNT_20 = "sessions_count_20";
+    static constexpr const char* SESSION_COUNT_30 = "sessions_count_30";
+    static constexpr const char* SESSION_START_INTERNET = "session_start_internet";
+    static constexpr const char* SESSION_START_NOINTERNET = "session_start_nointernet";
+
+    // Advertisements.
     static constexpr const char* VIDEO_TIME = "video_time";
     static constexpr const char* VIDEO_REQUEST = "video_request";
     static constexpr const char* VIDEO_SHOW = "video_show";
@@ -19,6 +29,15 @@ struct AnalyticsKeys {
     static constexpr const char* INTERSTITIAL_SHOW = "interstitial_show";
     static constexpr const char* INTERSTITIAL_CLICK = "interstitial_click";
     static constexpr const char* BANNER_CLICK = "banner_click";
+    static constexpr const char* VIDEO_IRONSOURCE_SHOW = "ironsource_video_show";
+    static constexpr const char* INTERSTITIAL_IRONSOURCE_SHOW = "ironsource_interstitial_show";
+    static constexpr const char* VIDEO_APPLOVIN_SHOW = "video_applovin_show";
+    static constexpr const char* INTERSTITIAL_APPLOVIN_SHOW = "interstitial_applovin_show";
+    static constexpr const char* AF_ADMOB_LOAD_AD = "af_admob_load";
+    static constexpr const char* TJ_ADMOB_LOAD_AD = "admob_load_ad";
+    static constexpr const char* BANNER_LOAD = "banner_load";
+
+    // Purchases, memberships and the offer wall.
     static constexpr const char* PURCHASE_FIRST = "purchase_first";
     static constexpr const char* PURCHASE_SECOND = "purchase_second";
     static constexpr const char* PURCHASE_THIRD = "purchase_third";
@@ -41,42 +60,22 @@ struct AnalyticsKeys {
     static constexpr const char* OFFERWALL_BUTTON_CLICK = "offerwall_button_click";
     static constexpr const char* OFFERWALL_GET_REWARD = "offerwall_get_reward";
     static constexpr const char* OFFERWALL_ENTER = "offerwall_enter";
+    static constexpr const char* TRANSACTION_CURRENCY = "USD";
+    static constexpr const char* PURCHASE_STARTER_PACK = "purchase_starter_pack";
+    static constexpr const char* PURCHASE_UPGRADE_PACK = "purchase_upgrade_pack";
+    static constexpr const char* PURCHASE_NO_ADS = "purchase_no_ads";
+    static constexpr const char* PURCHASE_COINS = "purchase_coins";
+    static constexpr const char* PURCHASE_GEMS = "purchase_gems";
+    static constexpr const char* POPUP_UPGRADE_PACK_SHOW = "popup_upgrade_pack_show";
+    static constexpr const char* AB_GROUP = "AB_group";
+
+    // Battles.
     static constexpr const char* TUTORIAL_1_START = "tutorial_1_start";
     static constexpr const char* TUTORIAL_1_FINISH = "tutorial_1_finish";
     static constexpr const char* TUTORIAL_2_START = "tutorial_2_start";
     static constexpr const char* TUTORIAL_2_FINISH = "tutorial_2_finish";
     static constexpr const char* MATCH_START = "match_start";
     static constexpr const char* MATCH_FINISH = "match_finish";
-    static constexpr const char* UNLOCK_CONTENT = "unlock_content";
-    static constexpr const char* UPGRADE_CONTENT = "upgrade_content";
-    static constexpr const char* UNLOCK_WITH_COINS = "unlock_with_coins";
-    static constexpr const char* UNLOCK_WITH_GEMS = "unlock_with_gems";
-    static constexpr const char* UNLOCK_WITH_AD = "unlock_with_ad";
-    static constexpr const char* UNLOCK_WITH_INVITES = "unlock_with_invites";
-    static constexpr const char* UNLOCK_WITH_INSTAGRAM = "unlock_with_instagram";
-    static constexpr const char* SPEND_INGAME_CURRENCY = "spend_ingame_currency";
-    static constexpr const char* INVITE_TRY = "invite_try";
-    static constexpr const char* INVITE_SHOW = "invite_show";
-    static constexpr const char* INVITE_SKIP = "invite_skip";
-    static constexpr const char* INVITE_COMPLETED = "invite_completed";
-    static constexpr const char* INSTAGRAM_TRY = "instagram_try";
-    static constexpr const char* INSTAGRAM_SHOW = "instagram_show";
-    static constexpr const char* INSTAGRAM_SKIP = "instagram_skip";
-    static constexpr const char* INSTAGRAM_COMPLETED = "instagram_completed";
-    static constexpr const char* VIDEO_IRONSOURCE_SHOW = "ironsource_video_show";
-    static constexpr const char* INTERSTITIAL_IRONSOURCE_SHOW = "ironsource_interstitial_show";
-    static constexpr const char* VIDEO_APPLOVIN_SHOW = "video_applovin_show";
-    static constexpr const char* INTERSTITIAL_APPLOVIN_SHOW = "interstitial_applovin_show";
-    static constexpr const char* AF_ADMOB_LOAD_AD = "af_admob_load";
-    static constexpr const char* TJ_ADMOB_LOAD_AD = "admob_load_ad";
-    static constexpr const char* BANNER_LOAD = "banner_load";
-    static constexpr const char* TRANSACTION_CURRENCY = "USD";
-    static constexpr const char* UNLOCK_MODE = "unlock_mode";
-    static constexpr const char* SESSION_COUNT_3 = "sessions_count_3";
-    static constexpr const char* SESSION_COUNT_10 = "sessions_count_10";
-    static constexpr const char* SESSION_COUNT_15 = "sessions_count_15";
-    static constexpr const char* SESSION_COUNT_20 = "sessions_count_20";
-    static constexpr const char* SESSION_COUNT_30 = "sessions_count_30";
     static constexpr const char* MATCHES_COUNT_1 = "matches_count_1";
     static constexpr const char* MATCHES_COUNT_3 = "matches_count_3";
     static constexpr const char* MATCHES_COUNT_7 = "matches_count_7";
@@ -87,11 +86,6 @@ struct AnalyticsKeys {
     static constexpr const char* MATCHES_COUNT_100 = "matches_count_100";
     static constexpr const char* REVIVE_USED = "revive_used";
     static constexpr const char* REVIVE_DECLINE = "revive_decline";
-    static constexpr const char* PURCHASE_STARTER_PACK = "purchase_starter_pack";
-    static constexpr const char* PURCHASE_UPGRADE_PACK = "purchase_upgrade_pack";
-    static constexpr const char* PURCHASE_NO_ADS = "purchase_no_ads";
-    static constexpr const char* PURCHASE_COINS = "purchase_coins";
-    static constexpr const char* PURCHASE_GEMS = "purchase_gems";
     static constexpr const char* TOURNAMENT_START = "tournament_start";
     static constexpr const char* TOURNAMENT_WIN = "tournament_win";
     static constexpr const char* TOURNAMENT_LOSE = "tournament_lose";
@@ -100,16 +94,33 @@ struct AnalyticsKeys {
     static constexpr const char* WAVE_1_CLEAR = "easy";
     static constexpr const char* WAVE_2_CLEAR = "normal";
     static constexpr const char* WAVE_3_CLEAR = "legendary";
+
+    // What players earn, and what they make of it.
+    static constexpr const char* UNLOCK_CONTENT = "unlock_content";
+    static constexpr const char* UPGRADE_CONTENT = "upgrade_content";
+    static constexpr const char* UNLOCK_WITH_COINS = "unlock_with_coins";
+    static constexpr const char* UNLOCK_WITH_GEMS = "unlock_with_gems";
+    static constexpr const char* UNLOCK_WITH_AD = "unlock_with_ad";
+    static constexpr const char* UNLOCK_WITH_INVITES = "unlock_with_invites";
+    static constexpr const char* UNLOCK_WITH_INSTAGRAM = "unlock_with_instagram";
+    static constexpr const char* SPEND_INGAME_CURRENCY = "spend_ingame_currency";
+    static constexpr const char* UNLOCK_MODE = "unlock_mode";
     static constexpr const char* DAILY_GIFT_CLAIMED = "daily_gift_claimed";
     static constexpr const char* DAILY_QEST_COMPLITED = "daily_mission_complited";
     static constexpr const char* DAILY_QEST_CLAIMED = "daily_mission_claimed";
     static constexpr const char* DAILY_CHEST_COMPLITED = "daily_chest_complited";
     static constexpr const char* DAILY_CHEST_CLAIMED = "daily_chest_claimed";
-    static constexpr const char* POPUP_UPGRADE_PACK_SHOW = "popup_upgrade_pack_show";
-    static constexpr const char* AB_GROUP = "AB_group";
     static constexpr const char* CARDS_MENU = "cards_menu";
-    static constexpr const char* SESSION_START_INTERNET = "session_start_internet";
-    static constexpr const char* SESSION_START_NOINTERNET = "session_start_nointernet";
+
+    // Friends and social networks.
+    static constexpr const char* INVITE_TRY = "invite_try";
+    static constexpr const char* INVITE_SHOW = "invite_show";
+    static constexpr const char* INVITE_SKIP = "invite_skip";
+    static constexpr const char* INVITE_COMPLETED = "invite_completed";
+    static constexpr const char* INSTAGRAM_TRY = "instagram_try";
+    static constexpr const char* INSTAGRAM_SHOW = "instagram_show";
+    static constexpr const char* INSTAGRAM_SKIP = "instagram_skip";
+    static constexpr const char* INSTAGRAM_COMPLETED = "instagram_completed";
 
     struct ParametersKeys {
         static constexpr const char* PRODUCT_ID = "product_id";

@@ -177,8 +177,8 @@ void AudioManager::KeepPlaying(Music& slot) {
 
 // Switches
 
-bool AudioManager::IsMusicEnabled() const { return CustomPrefs::GetInt(MUSIC_PREFERENCE, 1) == 1; }
-bool AudioManager::IsSoundsEnabled() const { return CustomPrefs::GetInt(SOUNDS_PREFERENCE, 1) == 1; }
+bool AudioManager::IsMusicEnabled() const { return CustomPrefs::GetBool(MUSIC_PREFERENCE, true); }
+bool AudioManager::IsSoundsEnabled() const { return CustomPrefs::GetBool(SOUNDS_PREFERENCE, true); }
 
 // What the player switched off stays silent.
 void AudioManager::SetAudible(const std::string& category, bool isAudible) {
@@ -204,7 +204,7 @@ void AudioManager::SetMusicAudible(bool isAudible) {
 }
 
 void AudioManager::SetIsMusicEnabled(bool value) {
-    CustomPrefs::SetInt(MUSIC_PREFERENCE, value ? 1 : 0);
+    CustomPrefs::SetBool(MUSIC_PREFERENCE, value);
     SetIsMusicEnabledCustom(value);
 }
 
@@ -215,7 +215,7 @@ void AudioManager::SetIsMusicEnabledCustom(bool value) {
 }
 
 void AudioManager::SetIsSoundsEnabled(bool value) {
-    CustomPrefs::SetInt(SOUNDS_PREFERENCE, value ? 1 : 0);
+    CustomPrefs::SetBool(SOUNDS_PREFERENCE, value);
     SetIsSoundsEnabledCustom(value);
 }
 

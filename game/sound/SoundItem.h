@@ -3,8 +3,10 @@
 #include "SoundSettings.h"
 #include "SoundSubItem.h"
 
+// LoopSequence plays once, too.
 enum class SoundLoopMode { DoNotLoop, LoopSubitem, LoopSequence };
 
+// Which of several clips: Disabled plays none of them, and Sequence always the first one.
 enum class SoundPickSubItemMode { Disabled, Random, RandomNotSameTwice, Sequence };
 
 // What a key plays: one of its clips, within its limits.

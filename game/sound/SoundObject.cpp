@@ -19,9 +19,8 @@ void SoundObject::Prepare(const SoundsCategory& newCategory, const SoundItem& ne
     source->loops = item->Loop == SoundLoopMode::LoopSubitem;
     source->pitch = subItem->GetPitch();
     source->pan = subItem->Pan2D;
-    const SoundSettings* const settings = item->SoundSettingsOverride       ? item->SoundSettingsOverride
-                                          : category->SoundSettingsOverride ? category->SoundSettingsOverride
-                                                                            : nullptr;
+    const SoundSettings* const settings =
+        item->SoundSettingsOverride ? item->SoundSettingsOverride : category->SoundSettingsOverride;
     source->spatialBlend = settings ? settings->spatialBlend : 0;
     source->nearDistance = settings ? settings->minDistance : 0;
     source->farDistance = settings ? settings->maxDistance : 0;

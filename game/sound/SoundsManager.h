@@ -17,7 +17,8 @@ public:
     SoundObject* Play(const std::string& audioID);
     SoundObject* Play(const std::string& audioID, Transform* parentObj);
     SoundObject* Play(const std::string& audioID, const Vector3& position, Transform* parentObj = nullptr);
-    // False when nothing of that item, or nothing below the parent, was heard.
+    // All of that item, or those that one parent carries; paused ones stay. False when nothing of the item was heard at
+    // all.
     bool Stop(const std::string& audioID, float fadeOut = 0);
     bool Stop(const std::string& audioID, const Transform* parent, float fadeOut = 0);
     void StopAllSounds(float fadeOut = 0);

@@ -17,7 +17,7 @@ AudioClip* StreamingAudioBuffer::LoadClip(const std::string& clipPath) {
     }
     AudioClip* const clip = Resources::Load<AudioClip>(clipPath);
     if (!clip) {
-        if (missingClips.insert(clipPath).second) {
+        if (!std::exchange(item.isKnownMissing, true)) {
             Log::Error("There is no sound {}", clipPath);
         }
         return nullptr;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 
 #include "AudioClip.h"
 
@@ -19,9 +18,9 @@ private:
         Ref<AudioClip> clip;
         float memorySize = 0;  // megabytes
         float lastLoadTime = 0;
+        bool isKnownMissing = false;
     };
 
     std::map<std::string, BufferItem> cachedClips;
-    std::set<std::string> missingClips;
     float currentBufferSize = 0;
 };

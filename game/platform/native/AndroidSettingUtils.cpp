@@ -12,7 +12,11 @@ static const char* const GRADLE_TEMPLATE = "Plugins/Android/mainTemplate.gradle"
 std::vector<std::string> AndroidSettingUtils::SplitString(const std::string& text) {
     std::vector<std::string> pieces(1);
     for (char letter : text) {
-        letter == '\t' ? pieces.emplace_back(), void() : pieces.back().push_back(letter);
+        if (letter == '\t') {
+            pieces.emplace_back();
+        } else {
+            pieces.back() += letter;
+        }
     }
     return pieces;
 }

@@ -19,12 +19,8 @@ ConsentStep NextConsentStep(const ConsentSituation& situation) {
 }
 
 std::optional<PrivacyStatus> ReadPrivacyStatus(const std::string& answer) {
-    std::string error;
-    if (!ParseJson(answer, error).IsMembers()) {
-        return std::nullopt;
-    }
-    const auto message = *Json::Deserialize<CheckUserStateResponseMessage>(answer);
-    return PrivacyStatus{message.targeting, message.userStatus != "ACTIVE"};
+    const auto message = Json::Deserialize<CheckUserStateResponseMessage>(answer);
+    return message ? std::optional(PrivacyStatus{message->targeting, message->userStatus != "ACTIVE"}) : std::nullopt;
 }
 
 std::string TermsAddress(const std::string& termsOfUseUri, const std::string& token) {

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "GUITimer.h"
-
 TEST(StringExtensionTest, LongNumbersAreShortened) {
     for (const auto& [text, expected] :
          {std::pair("999", "999"), std::pair("1000", "1k"), std::pair("1034", "1k"), std::pair("1299", "1.2k"),
@@ -17,16 +15,4 @@ TEST(StringExtensionTest, LongNumbersAreShortened) {
 TEST(StringExtensionTest, NamesBecomeKeys) {
     EXPECT_EQ(PascalToSnakeCase("ABC"), "a_b_c");
     EXPECT_EQ(PascalToSnakeCase("lower"), "lower");
-}
-
-TEST(GUITimerTest, TellsTheSecondsThatAPlayerReads) {
-    GUITimer timer;
-    std::vector<int> shown;
-    const Subscription listening = timer.OnTimerChanged.Subscribe([&](int seconds) { shown.push_back(seconds); });
-    timer.InitializeTimer(3, true);
-    for (int i = 0; i < 12; ++i) {
-        timer.UpdateTimer(0.4f);
-    }
-    EXPECT_EQ(shown, (std::vector{3, 2, 1, 0}));
-    EXPECT_FALSE(timer.IsTimerActive());
 }

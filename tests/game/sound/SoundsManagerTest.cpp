@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "Time.h"
-
 namespace {
 
 TEST(SoundItemTest, DrawsClipsByTheirShareAndNeverTheSameTwice) {
