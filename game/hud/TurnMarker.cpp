@@ -1,5 +1,6 @@
 #include "TurnMarker.h"
 
+#include "ArrayExtention.h"
 #include "LocalisationManager.h"
 #include "Tank.h"
 
@@ -21,7 +22,7 @@ void TurnMarker::Level_OnLevelStateChanged(LevelState newState, LevelState) {
 void TurnMarker::ShowTurn(bool isSecondTeam) {
     IBattle& battle = *IBattle::Current();
     const bool isOneDevice = battle.GetLevelType() == LevelType::OneVsOneLevel;
-    const bool isBlue = isOneDevice ? !isSecondTeam : std::ranges::count(battle.CurrentTeam(), battle.PlayerTank()) > 0;
+    const bool isBlue = isOneDevice ? !isSecondTeam : Contains(battle.CurrentTeam(), battle.PlayerTank());
     const std::string key = isOneDevice ? (isBlue ? "first" : "second") : (isBlue ? "your" : "enemy");
     turnMarker->SetSprite(isBlue ? yourTurnSprite : enemyTurnSprite);
     turnText->text = LocalisationManager::LocalizedStringOrSource("ui.screen.game.turn." + key);

@@ -122,9 +122,8 @@ bool Tank::IsPlayerTank() const { return IBattle::Current() && IBattle::Current(
 
 bool Tank::IsOnPlayersSide() const {
     IBattle* const battle = IBattle::Current();
-    return battle && battle->GetLevelType() != LevelType::OneVsOneLevel
-               ? std::ranges::count(battle->PlayerTeam(), this) > 0
-               : !IsRightTank;
+    return battle && battle->GetLevelType() != LevelType::OneVsOneLevel ? Contains(battle->PlayerTeam(), this)
+                                                                        : !IsRightTank;
 }
 
 IComputerOpponent* Tank::AI() const { return Get<IComputerOpponent>(); }
