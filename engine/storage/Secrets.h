@@ -8,6 +8,6 @@ public:
     static std::string Get(const std::string& name);
     static bool Set(const std::string& name, const std::string& secret);
     static void Delete(const std::string& name);
-    // The player's own: those with a dot in their names, as "KxTapjoySettings.appKey", came with the game.
+    // The player's own. A dot in a name, as in "Maps.key", marks a secret that came with the program: it stays.
     static void DeleteAll();
 };
