@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <map>
-#include <optional>
 
 #include "Input.h"
 #include "Screen.h"
@@ -11,27 +10,6 @@
 namespace {
 
 constexpr int MOUSE = 0;
-
-std::optional<Key> KeyOf(SDL_Keycode code) {
-    static const std::map<SDL_Keycode, Key> KEYS{
-        {SDLK_ESCAPE, Key::Escape},
-        {SDLK_AC_BACK, Key::Escape},
-        {SDLK_RETURN, Key::Return},
-        {SDLK_KP_ENTER, Key::Return},
-        {SDLK_SPACE, Key::Space},
-        {SDLK_LEFT, Key::Left},
-        {SDLK_BACKSPACE, Key::Backspace},
-        {SDLK_RIGHT, Key::Right},
-        {SDLK_UP, Key::Up},
-        {SDLK_DOWN, Key::Down},
-        {SDLK_F1, Key::F1},
-        {SDLK_F2, Key::F2},
-        {SDLK_F3, Key::F3},
-        {SDLK_F4, Key::F4},
-    };
-    const auto known = KEYS.find(code);
-    return known == KEYS.end() ? std::nullopt : std::optional(known->second);
-}
 
 // The system counts from the upper left, for the mouse in units of the window that may hold several pixels.
 Vector2 MousePixel(uint32_t windowNumber, int x, int y) {
@@ -86,9 +64,10 @@ void ReadInput(const SDL_Event& event) {
             break;
         }
         case SDL_KEYDOWN:
-        case SDL_KEYUP:
-            if (const std::optional<Key> key = KeyOf(event.key.keysym.sym)) {
-                Input::SetKey(*key, event.type == SDL_KEYDOWN);
+            if (event.key.keysym.sym == SDLK_BACKSPACE) {
+                Input::DeleteLastCharacter();
+            } else if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) {
+                Input::EndText();
             }
             break;
         case SDL_TEXTINPUT:

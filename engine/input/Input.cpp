@@ -1,14 +1,11 @@
 #include "Input.h"
 
-#include <array>
-#include <bitset>
 #include <set>
 #include <utility>
 
 namespace {
 
 using Phase = Touch::Phase;
-using Keys = std::bitset<static_cast<size_t>(Key::Count)>;
 
 struct TouchEvent {
     int finger;
@@ -16,23 +13,14 @@ struct TouchEvent {
     Vector2 position;
 };
 
-struct KeyEvent {
-    size_t key;
-    bool isDown;
-};
-
-constexpr char DELETE_LAST = '\b', CLOSE = '\n';
+constexpr char DELETE_LAST = '\b', END = '\n';
 
 struct State {
     std::vector<TouchEvent> touchEvents;
-    std::vector<KeyEvent> keyEvents;
     std::string typed;  // also holds the signs above
     float scrolled = 0;
 
     std::vector<Touch> touches;
-    bool isMultiTouchEnabled = true;
-    Keys held;
-    Keys wentDown;
     Vector2 mousePosition{0.0f};
     float wheelMovement = 0;
     DeviceOrientation orientation = DeviceOrientation::LandscapeLeft;
@@ -53,7 +41,7 @@ void Apply(const TouchEvent& event) {
     const auto touch = std::find_if(state.touches.begin(), state.touches.end(),
                                     [&](const Touch& other) { return other.finger == event.finger; });
     if (touch == state.touches.end()) {
-        if (event.phase == Phase::Began && (state.isMultiTouchEnabled || state.touches.empty())) {
+        if (event.phase == Phase::Began) {
             state.touches.push_back({event.finger, Phase::Began, event.position, Vector2(0.0f), 0});
         }
         return;
@@ -84,29 +72,15 @@ void UpdateTouches(float realSeconds) {
     });
 }
 
-void UpdateKeys() {
-    Keys changed;
-    state.wentDown.reset();
-    std::erase_if(state.keyEvents, [&](const KeyEvent& event) {
-        if (changed[event.key]) {
-            return false;
-        }
-        changed[event.key] = state.held[event.key] != event.isDown;
-        state.wentDown[event.key] = event.isDown && changed[event.key];
-        state.held[event.key] = event.isDown;
-        return true;
-    });
-}
-
 bool IsInsideCharacter(char part) { return (part & 0xC0) == 0x80; }
 
 void UpdateText() {
     for (const char part : std::exchange(state.typed, {})) {
         std::string& text = state.text;
         if (!state.isKeyboardOpen) {
-            return;
+            break;
         }
-        if (part == CLOSE) {
+        if (part == END) {
             state.isKeyboardOpen = false;
         } else if (part == DELETE_LAST) {
             while (!text.empty() && IsInsideCharacter(text.back())) {
@@ -130,10 +104,6 @@ void UpdateText() {
 }  // namespace
 
 const std::vector<Touch>& Input::Touches() { return state.touches; }
-void Input::SetMultiTouchEnabled(bool value) { state.isMultiTouchEnabled = value; }
-
-bool Input::IsKeyDown(Key key) { return state.wentDown[static_cast<size_t>(key)]; }
-bool Input::IsKeyHeld(Key key) { return state.held[static_cast<size_t>(key)]; }
 Vector2 Input::MousePosition() { return state.mousePosition; }
 float Input::WheelMovement() { return state.wheelMovement; }
 DeviceOrientation Input::Orientation() { return state.orientation; }
@@ -161,20 +131,14 @@ void Input::CancelTouches() {
     }
 }
 
-void Input::SetKey(Key key, bool isDown) {
-    state.keyEvents.push_back({static_cast<size_t>(key), isDown});
-    if (isDown && (key == Key::Backspace || key == Key::Return)) {
-        state.typed += key == Key::Return ? CLOSE : DELETE_LAST;
-    }
-}
-
 void Input::Scroll(float clicks) { state.scrolled += clicks; }
 void Input::Type(const std::string& text) { state.typed += text; }
+void Input::DeleteLastCharacter() { state.typed += DELETE_LAST; }
+void Input::EndText() { state.typed += END; }
 void Input::SetOrientation(DeviceOrientation orientation) { state.orientation = orientation; }
 
 void Input::BeginFrame(float realSeconds) {
     UpdateTouches(realSeconds);
-    UpdateKeys();
     UpdateText();
     state.wheelMovement = std::exchange(state.scrolled, 0.0f);
 }

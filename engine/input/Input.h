@@ -15,8 +15,6 @@ struct Touch {
     float deltaTime = 0;     // real seconds since the last frame
 };
 
-enum class Key { Escape, Return, Backspace, Space, Left, Right, Up, Down, F1, F2, F3, F4, Count };
-
 enum class DeviceOrientation { LandscapeLeft, LandscapeRight, Portrait, PortraitUpsideDown };
 
 // What the player does, frame by frame. The mouse is finger 0. The beginning and the end of a quick tap never come in
@@ -24,17 +22,12 @@ enum class DeviceOrientation { LandscapeLeft, LandscapeRight, Portrait, Portrait
 class Input {
 public:
     static const std::vector<Touch>& Touches();
-    // Without it, further fingers are ignored while one is down.
-    static void SetMultiTouchEnabled(bool value);
-
-    static bool IsKeyDown(Key key);  // went down in this frame
-    static bool IsKeyHeld(Key key);
     static Vector2 MousePosition();
     static float WheelMovement();  // clicks since the last frame, up is positive
     static DeviceOrientation Orientation();
 
-    // Opens the text keyboard; what is written appears in Text(), until Return or CloseKeyboard. Lengths are in
-    // characters.
+    // Opens the text keyboard; what is written appears in Text(), until the player or CloseKeyboard ends it. Lengths
+    // are in characters.
     static void OpenKeyboard(const std::string& text, size_t maximumLength);
     static void CloseKeyboard();
     static bool IsKeyboardOpen();
@@ -46,9 +39,10 @@ public:
     static void Release(int finger, Vector2 position);
     // The system took the touches away: no finger ends where it was meant to.
     static void CancelTouches();
-    static void SetKey(Key key, bool isDown);
     static void Scroll(float clicks);
     static void Type(const std::string& text);
+    static void DeleteLastCharacter();
+    static void EndText();
     static void SetOrientation(DeviceOrientation orientation);
     static void BeginFrame(float realSeconds);
     static void Reset();

@@ -35,7 +35,7 @@ TEST_F(InputTest, AQuickTapTakesTwoFrames) {
     EXPECT_EQ(NextFrame(), "0 Stationary 30,30");
 }
 
-TEST_F(InputTest, SeveralFingersOnlyWhenAllowed) {
+TEST_F(InputTest, SeveralFingersAtOnce) {
     Input::Press(0, {1, 1});
     Input::Press(1, {2, 2});
     EXPECT_EQ(NextFrame(), "0 Began 1,1 | 1 Began 2,2");
@@ -44,37 +44,19 @@ TEST_F(InputTest, SeveralFingersOnlyWhenAllowed) {
     EXPECT_EQ(NextFrame(), "0 Stationary 1,1 | 1 Moved 4,2");
     Input::CancelTouches();
     EXPECT_EQ(NextFrame(), "0 Canceled 1,1 | 1 Canceled 4,2");
-
-    Input::SetMultiTouchEnabled(false);
-    Input::Press(0, {1, 1});
-    Input::Press(1, {2, 2});
-    Input::Release(1, {2, 2});
-    EXPECT_EQ(NextFrame(), "0 Began 1,1");
-}
-
-TEST_F(InputTest, KeysGoDownOnce) {
-    Input::SetKey(Key::Escape, true);
-    Input::SetKey(Key::Escape, true);
-    Input::SetKey(Key::Escape, false);
-    NextFrame();
-    EXPECT_TRUE(Input::IsKeyDown(Key::Escape));
-    EXPECT_TRUE(Input::IsKeyHeld(Key::Escape));
-    NextFrame();
-    EXPECT_FALSE(Input::IsKeyDown(Key::Escape));
-    EXPECT_FALSE(Input::IsKeyHeld(Key::Escape));
 }
 
 TEST_F(InputTest, TheKeyboardWritesWholeCharacters) {
     Input::OpenKeyboard("坦", 4);
     Input::Type("克x");
-    Input::SetKey(Key::Backspace, true);
-    Input::SetKey(Key::Backspace, true);
+    Input::DeleteLastCharacter();
+    Input::DeleteLastCharacter();
     NextFrame();
     EXPECT_EQ(Input::Text(), "坦");
     Input::Type("Böden");
     NextFrame();
     EXPECT_EQ(Input::Text(), "坦Böd");
-    Input::SetKey(Key::Return, true);
+    Input::EndText();
     Input::Type("!");
     NextFrame();
     EXPECT_FALSE(Input::IsKeyboardOpen());
