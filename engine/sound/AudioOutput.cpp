@@ -152,17 +152,3 @@ float AudioOutput::Pan(const AudioSource& source) const {
         listener ? (source.Position().x - listener->Position().x) / std::max(source.farDistance, 1.0f) : 0;
     return std::clamp(source.pan + source.spatialBlend * side, -1.0f, 1.0f);
 }
-
-AudioListener* AudioListener::Current() {
-    const std::vector<AudioListener*>& listeners = AudioOutput::Current().listeners;
-    return listeners.empty() ? nullptr : listeners.back();
-}
-
-float AudioListener::Volume() { return AudioOutput::Current().volume; }
-void AudioListener::SetVolume(float volume) { AudioOutput::Current().volume = volume; }
-bool AudioListener::IsPaused() { return AudioOutput::Current().isPaused; }
-void AudioListener::SetPaused(bool isPaused) { AudioOutput::Current().isPaused = isPaused; }
-void AudioListener::OnEnable() { AudioOutput::Current().listeners.push_back(this); }
-void AudioListener::OnDisable() { std::erase(AudioOutput::Current().listeners, this); }
-
-COMPONENT(AudioListener);

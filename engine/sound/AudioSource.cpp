@@ -35,16 +35,3 @@ void AudioSource::Stop() {
 }
 
 bool AudioSource::IsPlaying() const { return voice && !voice->isPaused; }
-
-float AudioSource::PlayTime() const { return voice ? static_cast<float>(voice->time) : 0; }
-
-void AudioSource::SetPlayTime(float seconds) {
-    const bool isPaused = voice && voice->isPaused;
-    if (voice) {
-        Play();
-    }
-    if (voice) {
-        voice->time = std::clamp(seconds, 0.0f, clip->Length());
-        voice->isPaused = isPaused;
-    }
-}

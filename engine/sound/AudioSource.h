@@ -26,8 +26,6 @@ public:
     void Stop();
     // False while it is paused.
     bool IsPlaying() const;
-    float PlayTime() const;  // seconds into the clip
-    void SetPlayTime(float seconds);
 
 protected:
     void OnDisable() override { Stop(); }

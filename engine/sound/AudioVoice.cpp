@@ -49,13 +49,7 @@ bool AudioVoice::Sound(bool isSilenced, float loudness, float pan, const std::sh
     ALint state = 0;
     alGetSourcei(name, AL_SOURCE_STATE, &state);
     if (!isHeard && !isOver) {
-        if (!std::exchange(isFaded, true)) {
-            alSourcef(name, AL_GAIN, 0);
-        } else if (!source) {
-            Remove();
-        } else if (state == AL_PLAYING) {
-            alSourcePause(name);
-        }
+        FadeOut(state == AL_PLAYING);
         return false;
     }
     if (reader) {
@@ -79,6 +73,17 @@ bool AudioVoice::Sound(bool isSilenced, float loudness, float pan, const std::sh
         alSourcei(name, AL_LOOPING, source->loops);
     }
     return isStarting;
+}
+
+// Silent first, and only in the next frame paused or gone.
+void AudioVoice::FadeOut(bool isPlaying) {
+    if (!std::exchange(isFaded, true)) {
+        alSourcef(name, AL_GAIN, 0);
+    } else if (!source) {
+        Remove();
+    } else if (isPlaying) {
+        alSourcePause(name);
+    }
 }
 
 void AudioVoice::Create(const std::shared_ptr<AudioBuffer>& whole) {

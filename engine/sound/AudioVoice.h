@@ -44,6 +44,7 @@ public:
 
 private:
     void Create(const std::shared_ptr<AudioBuffer>& whole);
+    void FadeOut(bool isPlaying);
     void Remove();
     void FillQueue();
     bool FillNext();

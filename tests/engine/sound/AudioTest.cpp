@@ -63,7 +63,6 @@ TEST_F(AudioTest, PlayingTimesFollowTheWorldsClockWithoutADevice) {
     endless->Play();
     world.Run(0.4f);
     EXPECT_TRUE(plain->IsPlaying() && fast->IsPlaying() && late->IsPlaying());
-    EXPECT_EQ(late->PlayTime(), 0);
     world.Run(0.2f);
     EXPECT_TRUE(plain->IsPlaying() && !fast->IsPlaying());
     plain->Pause();
@@ -71,7 +70,6 @@ TEST_F(AudioTest, PlayingTimesFollowTheWorldsClockWithoutADevice) {
     world.Run(0.8f);
     EXPECT_TRUE(late->IsPlaying());
     plain->UnPause();
-    EXPECT_NEAR(plain->PlayTime(), 0.58f, 0.01f);
     world.Run(0.2f);
     EXPECT_TRUE(plain->IsPlaying() && !late->IsPlaying());
     world.Run(0.3f);
@@ -92,7 +90,6 @@ TEST_F(AudioTest, NothingThatStartsStopsOrChangesClicks) {
         {"back", [&] { source->pan = 0; }},
         {"pause", [&] { source->Pause(); }},
         {"go on", [&] { source->UnPause(); }},
-        {"jump", [&] { source->SetPlayTime(0.3333f); }},
         {"pause all", [] { AudioListener::SetPaused(true); }},
         {"all go on", [] { AudioListener::SetPaused(false); }},
         {"play again", [&] { source->Play(); }},
@@ -156,17 +153,18 @@ TEST_F(AudioTest, LongClipsAreReadWhilePlayingAndLoopWithoutAGap) {
     AudioSource* const source = NewSource(music);
     source->loops = true;
     source->Play();
-    source->SetPlayTime(music.Length() - 0.5f);
-    Listen(0.02f);
-    world.Run(1);
+    world.Step(world.fixedStep);
+    const float wholeSeconds = std::floor(music.Length());
+    Listen(wholeSeconds);
+    world.Run(1.5f);
     const std::vector<float> joint = output.TakeRecording();
 
     const std::vector<int16_t> samples = music.Decode();
     ASSERT_EQ(samples.size(), static_cast<size_t>(music.Frames() * 2));
     const auto difference = [&](size_t delay) {
-        const size_t start = samples.size() - RATE - 2 * delay;
+        const size_t start = 2 * (static_cast<size_t>(wholeSeconds) * RATE - delay);
         float worst = 0;
-        for (size_t i = 2000; i < joint.size(); ++i) {
+        for (size_t i = 0; i < joint.size(); ++i) {
             const float original = static_cast<float>(samples[(start + i) % samples.size()]) / 32768;
             worst = std::max(worst, std::abs(joint[i] - original));
         }
