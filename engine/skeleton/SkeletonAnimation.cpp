@@ -28,37 +28,29 @@ void SkeletonAnimation::Advance() {
     }
 }
 
+bool SkeletonAnimation::IsCurrent(const Queue& queue, const std::shared_ptr<TrackEntry>& entry) const {
+    return !queue.empty() && queue.front() == entry && posed == skeleton;
+}
+
 // Handlers may change the track at any time; then the rest is up to the next frame.
 void SkeletonAnimation::Advance(Queue& queue, float seconds) {
     const std::shared_ptr<TrackEntry> entry = queue.front();
-    const auto isCurrent = [&] { return !queue.empty() && queue.front() == entry; };
     const float duration = entry->animation->duration;
     float from = std::exchange(entry->hasBegun, true) ? entry->time : -1;
     entry->time += seconds * entry->speed;
     entry->mixTime += seconds;
     TellNotices(*entry, from, entry->time);
-    while (isCurrent() && entry->time >= duration) {
-        const bool wasComplete = from >= duration;
-        if (!wasComplete) {
+    while (IsCurrent(queue, entry) && entry->time >= duration) {
+        if (from < duration) {
             OnComplete(*entry);
         }
-        if (!isCurrent()) {
-            break;
+        if (!IsCurrent(queue, entry)) {
+            return;
         }
         const float rest = entry->time - duration;
         if (queue.size() > 1 && rest >= queue[1]->delay) {
             Apply(*entry);
-            queue.pop_front();
-            const std::shared_ptr<TrackEntry> next = queue.front();
-            next->time = rest - next->delay;
-            Begin(*next, entry->animation);
-            OnEnd(*entry);
-            OnStart(*next);
-            if (!queue.empty() && queue.front() == next) {
-                next->hasBegun = true;
-                TellNotices(*next, -1, next->time);
-                Apply(*next);
-            }
+            HandOver(queue, rest - queue[1]->delay);
             return;
         }
         if (queue.size() > 1 || (entry->loops && duration <= 0)) {
@@ -75,8 +67,25 @@ void SkeletonAnimation::Advance(Queue& queue, float seconds) {
         from = -1;
         TellNotices(*entry, from, entry->time);
     }
-    if (isCurrent()) {
+    if (IsCurrent(queue, entry)) {
         Apply(*entry);
+    }
+}
+
+// To the next one, which began some time ago.
+void SkeletonAnimation::HandOver(Queue& queue, float time) {
+    const std::shared_ptr<TrackEntry> last = queue.front(), next = queue[1];
+    queue.pop_front();
+    next->time = time;
+    Begin(*next, last->animation);
+    OnEnd(*last);
+    OnStart(*next);
+    if (IsCurrent(queue, next)) {
+        next->hasBegun = true;
+        TellNotices(*next, -1, next->time);
+    }
+    if (IsCurrent(queue, next)) {
+        Apply(*next);
     }
 }
 

@@ -89,6 +89,9 @@ private:
     void Begin(TrackEntry& entry, const SkeletonData::Animation* former);
     void Advance();
     void Advance(Queue& queue, float seconds);
+    void HandOver(Queue& queue, float time);
+    // Whether it still plays, and on its own skeleton.
+    bool IsCurrent(const Queue& queue, const std::shared_ptr<TrackEntry>& entry) const;
     void TellNotices(TrackEntry& entry, float from, float to);
     void Apply(const TrackEntry& entry);
 
