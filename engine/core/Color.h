@@ -17,6 +17,10 @@ inline Color operator*(const Color& c, float f) { return {c.r * f, c.g * f, c.b 
 inline Color operator+(const Color& c, const Color& d) { return {c.r + d.r, c.g + d.g, c.b + d.b, c.a + d.a}; }
 inline Color operator-(const Color& c, const Color& d) { return {c.r - d.r, c.g - d.g, c.b - d.b, c.a - d.a}; }
 
+inline Color Premultiplied(const Color& color) {
+    return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+}
+
 struct Color32 {
     uint8_t r = 255, g = 255, b = 255, a = 255;
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Color.h"
+#include "Math.h"
 
 // A line through keys, each with its slopes; the first and last values hold outside.
 class Curve {
@@ -35,23 +35,4 @@ public:
 
 private:
     std::vector<Key> keys;
-};
-
-class Gradient {
-public:
-    struct ColorKey {
-        float time = 0;
-        Color color;  // its alpha counts as well
-    };
-
-    Gradient() = default;
-    explicit Gradient(std::vector<ColorKey> keys);
-
-    // White without keys.
-    Color Evaluate(float time) const;
-
-    const std::vector<ColorKey>& Keys() const { return keys; }
-
-private:
-    std::vector<ColorKey> keys;
 };

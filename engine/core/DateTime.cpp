@@ -8,19 +8,18 @@
 
 namespace {
 
-constexpr int64_t UNIX_EPOCH_TICKS = 621'355'968'000'000'000;
+// From the first day of the year 1 to that of 1970, from where the system counts.
+constexpr int64_t UNIX_EPOCH_DAYS = 719'162;
+constexpr int64_t UNIX_EPOCH_TICKS = UNIX_EPOCH_DAYS * TimeSpan::TICKS_PER_DAY;
 
 std::chrono::year_month_day CalendarDay(int64_t ticks) {
-    const int64_t days =
-        ticks / (86400 * TimeSpan::TICKS_PER_SECOND) - UNIX_EPOCH_TICKS / (86400 * TimeSpan::TICKS_PER_SECOND);
-    return std::chrono::sys_days(std::chrono::days(days));
+    return std::chrono::sys_days(std::chrono::days(ticks / TimeSpan::TICKS_PER_DAY - UNIX_EPOCH_DAYS));
 }
 
 int64_t DaysBefore(int year, int month, int day) {
     const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
                                            std::chrono::day(static_cast<unsigned>(day))};
-    return std::chrono::sys_days(date).time_since_epoch().count() +
-           UNIX_EPOCH_TICKS / (86400 * TimeSpan::TICKS_PER_SECOND);
+    return std::chrono::sys_days(date).time_since_epoch().count() + UNIX_EPOCH_DAYS;
 }
 
 int64_t LocalOffsetTicks(int64_t utcTicks) {
@@ -34,7 +33,7 @@ std::optional<DateTime> fixedTime;
 }  // namespace
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Kind kind)
-    : ticks(DaysBefore(year, month, day) * TICKS_PER_DAY +
+    : ticks(DaysBefore(year, month, day) * TimeSpan::TICKS_PER_DAY +
             (int64_t{hour} * 3600 + minute * 60 + second) * TimeSpan::TICKS_PER_SECOND),
       kind(kind) {}
 
@@ -51,8 +50,6 @@ std::optional<DateTime> DateTime::FromIso(const std::string& text) {
 int DateTime::Year() const { return static_cast<int>(CalendarDay(ticks).year()); }
 int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).month())); }
 int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks).day())); }
-
-int DateTime::DayOfYear() const { return static_cast<int>(ticks / TICKS_PER_DAY - DaysBefore(Year(), 1, 1)) + 1; }
 
 double DateTime::UnixSeconds() const {
     return static_cast<double>(ToUtc().ticks - UNIX_EPOCH_TICKS) / TimeSpan::TICKS_PER_SECOND;

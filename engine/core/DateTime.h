@@ -9,6 +9,7 @@ struct TimeSpan {
     int64_t ticks = 0;
 
     static constexpr int64_t TICKS_PER_SECOND = 10'000'000;
+    static constexpr int64_t TICKS_PER_DAY = 86400 * TICKS_PER_SECOND;
     static TimeSpan FromSeconds(double seconds) { return {static_cast<int64_t>(seconds * TICKS_PER_SECOND)}; }
     static TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60); }
     static TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600); }
@@ -48,9 +49,6 @@ public:
     int Hour() const { return static_cast<int>(SecondOfDay() / 3600); }
     int Minute() const { return static_cast<int>(SecondOfDay() / 60 % 60); }
     int Second() const { return static_cast<int>(SecondOfDay() % 60); }
-    int DayOfYear() const;
-    // 0 is Sunday.
-    int DayOfWeek() const { return static_cast<int>((ticks / TICKS_PER_DAY + 1) % 7); }
     double UnixSeconds() const;
 
     DateTime ToUtc() const;
@@ -61,9 +59,7 @@ public:
     auto operator<=>(const DateTime& other) const { return ticks <=> other.ticks; }
 
 private:
-    static constexpr int64_t TICKS_PER_DAY = 86400 * TimeSpan::TICKS_PER_SECOND;
-
-    int64_t SecondOfDay() const { return ticks % TICKS_PER_DAY / TimeSpan::TICKS_PER_SECOND; }
+    int64_t SecondOfDay() const { return ticks % TimeSpan::TICKS_PER_DAY / TimeSpan::TICKS_PER_SECOND; }
 
     int64_t ticks = 0;
     Kind kind = Kind::Unspecified;

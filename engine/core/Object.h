@@ -35,7 +35,7 @@ private:
     };
 
     Life* life = nullptr;
-    Object* copy = nullptr;  // while a tree is being copied
+    mutable Object* copy = nullptr;  // while a tree is being copied: see CopyMap
     int32_t instanceId;
     bool isDestroyed = false;
 };
