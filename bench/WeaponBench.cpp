@@ -16,8 +16,6 @@
 
 namespace {
 
-constexpr float STEP = 0.02f;
-
 double MillisecondsOfThisCore() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -34,7 +32,7 @@ void AimAt(Level& level, const Tank& enemy) {
         level.OnDragWeapon(1, AngleOf(target - XY(tank.barrel->GetTransform().Position())));
         return;
     }
-    const float speed = SpeedToHit(muzzle, target, STEEP) / (weapon.MaxVelocity() * WORLD_UNITS_PER_METRE);
+    const float speed = SpeedToHit(muzzle, target, STEEP) / (weapon.MaxVelocity() * UNITS_PER_METRE);
     level.OnDragWeapon(std::min(speed, 1.0f), STEEP);
 }
 

@@ -12,11 +12,12 @@ struct BodySettings {
     bool isRotationFrozen = false;
     bool isPositionFrozen = false;
 
+    bool CanBePushed() const { return !isKinematic && !isPositionFrozen; }
     bool operator==(const BodySettings&) const = default;
 };
 
-// Moves its object by the laws of physics, in units of the world (470 to the metre). Moving the object by hand moves
-// the body, too. While it is disabled, its colliders are out of the world with it.
+// Moves its object by the laws of physics, in units of the world. Moving the object by hand moves the body, too.
+// While it is disabled, its colliders are out of the world with it.
 class Body : public Component, public BodySettings {
 public:
     void Describe(Fields& fields);
@@ -25,8 +26,7 @@ public:
 
     Vector2 Velocity() const { return velocity; }
     void SetVelocity(Vector2 value) { velocity = value; }
-    float AngularVelocity() const { return angularVelocity; }  // degrees a second
-    void SetAngularVelocity(float value) { angularVelocity = value; }
+    void SetAngularVelocity(float value) { angularVelocity = value; }  // degrees a second
     // Mass times units a second squared, acting during the next step; an impulse, mass times units a second, changes
     // the velocity at once. What can't move stays as it is.
     void AddForce(Vector2 force, ForceMode mode = ForceMode::Force);
@@ -42,8 +42,6 @@ protected:
 
 private:
     friend class PhysicsSolver;
-
-    bool CanBePushed() const { return !isKinematic && !isPositionFrozen; }
 
     struct BodyMirror* mirror = nullptr;  // while it takes part
     Vector2 velocity{0.0f};

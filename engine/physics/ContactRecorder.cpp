@@ -4,18 +4,24 @@
 
 #include "PhysicsSolver.h"
 #include "SceneObject.h"
-#include "Units.h"
+#include "SolverUnits.h"
 
 namespace {
 
-ColliderMirror& MirrorOf(const b2Fixture* fixture) {
-    return *reinterpret_cast<ColliderMirror*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);
+bool HearsContacts(const SceneObject& object) {
+    return std::any_of(object.Components().begin(), object.Components().end(),
+                       [](const Component* component) { return component->Type().hearsContacts; });
+}
+
+bool IsHeard(const ColliderMirror& collider) {
+    return HearsContacts(collider.component.Owner()) ||
+           (collider.host && HearsContacts(collider.host->component.Owner()));
 }
 
 // The same for all parts of two colliders, whichever comes first.
 uint64_t PairOf(const b2Contact& contact) {
-    const auto [low, high] =
-        std::minmax(MirrorOf(contact.GetFixtureA()).number, MirrorOf(contact.GetFixtureB()).number);
+    const auto [low, high] = std::minmax(ColliderMirror::Of(*contact.GetFixtureA()).number,
+                                         ColliderMirror::Of(*contact.GetFixtureB()).number);
     return uint64_t{high} << 32 | low;
 }
 
@@ -42,8 +48,8 @@ std::vector<ContactRecorder::Touch> ContactRecorder::TakeTouches() {
 }
 
 bool ContactRecorder::ShouldCollide(b2Fixture* first, b2Fixture* second) {
-    const ColliderMirror& a = MirrorOf(first);
-    const ColliderMirror& b = MirrorOf(second);
+    const ColliderMirror& a = ColliderMirror::Of(*first);
+    const ColliderMirror& b = ColliderMirror::Of(*second);
     if (apart[a.layer][static_cast<size_t>(b.layer)]) {
         return false;
     }
@@ -70,7 +76,7 @@ void ContactRecorder::EndContact(b2Contact* contact) {
 
 // Comes in each step for whatever touches and is awake.
 void ContactRecorder::PreSolve(b2Contact* contact, const b2Manifold*) {
-    if (isHeard(MirrorOf(contact->GetFixtureA())) || isHeard(MirrorOf(contact->GetFixtureB()))) {
+    if (IsHeard(ColliderMirror::Of(*contact->GetFixtureA())) || IsHeard(ColliderMirror::Of(*contact->GetFixtureB()))) {
         Note(*contact, pairs[PairOf(*contact)], Kind::Persist);
     }
 }
@@ -95,8 +101,8 @@ void ContactRecorder::Note(b2Contact& contact, Pair& pair, Kind kind) {
     const b2Body& secondBody = *second.GetBody();
     const Vector2 relative =
         ToUnits(secondBody.GetLinearVelocityFromWorldPoint(point) - firstBody.GetLinearVelocityFromWorldPoint(point));
-    const ColliderMirror& a = MirrorOf(&first);
-    const ColliderMirror& b = MirrorOf(&second);
+    const ColliderMirror& a = ColliderMirror::Of(first);
+    const ColliderMirror& b = ColliderMirror::Of(second);
     const auto bodyOf = [](const ColliderMirror& mirror) { return mirror.host ? &mirror.host->component : nullptr; };
     const Vector2 away(normal.x, normal.y);
     touches.push_back({kind,

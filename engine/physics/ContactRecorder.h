@@ -7,8 +7,7 @@
 #include <box2d/b2_world_callbacks.h>
 
 #include "Contact.h"
-
-struct ColliderMirror;
+#include "Layers.h"
 
 // Decides who touches whom, and notes it during a step so that the components hear of it afterwards: once for each
 // pair of colliders, however many parts they have.
@@ -24,9 +23,6 @@ public:
     void BeginStep() { ++step; }
     std::vector<Touch> TakeTouches();
 
-    // Whether any component would hear of this collider's contacts; set by those who can look into components.
-    bool (*isHeard)(const ColliderMirror& collider) = nullptr;
-
 private:
     struct Pair {
         int parts = 0;  // that touch right now
@@ -40,7 +36,7 @@ private:
 
     void Note(b2Contact& contact, Pair& pair, Kind kind);
 
-    std::bitset<32> apart[32];
+    std::bitset<Layers::MOST> apart[Layers::MOST];
     std::unordered_map<uint64_t, Pair> pairs;
     std::vector<uint64_t> ended;
     std::vector<Touch> touches;

@@ -4,13 +4,9 @@
 #include <box2d/b2_distance.h>
 
 #include "PhysicsSolver.h"
-#include "Units.h"
+#include "SolverUnits.h"
 
 namespace {
-
-ColliderMirror& MirrorOf(b2Fixture* fixture) {
-    return *reinterpret_cast<ColliderMirror*>(fixture->GetUserData().pointer);
-}
 
 bool IsMet(const ColliderMirror& mirror, LayerMask mask) { return mask.Has(mirror.component.Owner().layer); }
 
@@ -21,7 +17,7 @@ public:
     PartQuery(LayerMask mask, Test test) : mask(mask), test(test) {}
 
     bool ReportFixture(b2Fixture* fixture) override {
-        ColliderMirror& mirror = MirrorOf(fixture);
+        ColliderMirror& mirror = ColliderMirror::Of(*fixture);
         Collider* const collider = &mirror.component;
         if (fixture->GetType() != b2Shape::e_chain && IsMet(mirror, mask) &&
             std::find(found.begin(), found.end(), collider) == found.end() && test(*fixture)) {
@@ -63,7 +59,7 @@ public:
     RayQuery(float length, LayerMask mask, bool wantsAll) : length(length), mask(mask), wantsAll(wantsAll) {}
 
     float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal, float fraction) override {
-        const ColliderMirror& mirror = MirrorOf(fixture);
+        const ColliderMirror& mirror = ColliderMirror::Of(*fixture);
         if (!IsMet(mirror, mask)) {
             return -1;
         }
@@ -104,16 +100,7 @@ std::vector<RayHit> CastRay(PhysicsSolver& solver, Vector2 origin, Vector2 direc
 
 }  // namespace
 
-Physics::Physics() : solver(std::make_unique<PhysicsSolver>()) {
-    solver->contacts.isHeard = [](const ColliderMirror& collider) {
-        const auto hears = [](const SceneObject& object) {
-            return std::any_of(object.Components().begin(), object.Components().end(), [](const Component* component) {
-                return (component->Type().hooks & 1u << Component::CONTACT) != 0;
-            });
-        };
-        return hears(collider.component.Owner()) || (collider.host && hears(collider.host->component.Owner()));
-    };
-}
+Physics::Physics() : solver(std::make_unique<PhysicsSolver>()) {}
 Physics::~Physics() = default;
 
 PhysicsSolver& Physics::Solver() { return *World::Current().System<Physics>().solver; }
@@ -159,59 +146,39 @@ std::vector<Collider*> Physics::OverlapCircle(Vector2 center, float radius, Laye
     });
 }
 
-std::vector<Collider*> Physics::OverlapPoint(Vector2 point, LayerMask mask) {
-    PhysicsSolver& solver = Solver();
-    solver.Refresh();
-    std::vector<Collider*> found = FindAt(solver, point, mask);
-    std::stable_sort(found.begin(), found.end(),
-                     [](const Collider* a, const Collider* b) { return a->Position().z < b->Position().z; });
-    return found;
-}
-
 void Physics::SetLayersMeet(int layer, int other, bool doMeet) {
     Solver().contacts.SetLayersMeet(layer, other, doMeet);
 }
-
-Vector2 Physics::Gravity() { return ToUnits(Solver().world.GetGravity()); }
-void Physics::SetGravity(Vector2 gravity) { Solver().world.SetGravity(ToMetres(gravity)); }
 
 void Physics::FixedStep(float step) {
     solver->Step(step);
     TellOfContacts();
 }
 
-// Handlers may destroy, move and make objects: what is gone hears nothing, and nothing is told of it.
 void Physics::TellOfContacts() {
+    // In the order of ContactRecorder::Kind.
+    constexpr ContactHook HOOKS[] = {&Component::OnContactBegin, &Component::OnContactPersist,
+                                     &Component::OnTriggerBegin};
     for (const ContactRecorder::Touch& touch : solver->contacts.TakeTouches()) {
-        for (const Contact* contact : {&touch.first, &touch.second}) {
-            const auto tell = [&](const SceneObject& object) {
-                ForEachStable(object.Components(), [&](Component& component) {
-                    if (!(component.Type().hooks & 1u << Component::CONTACT) || !component.IsActiveAndEnabled() ||
-                        contact->own->IsDestroyed() || contact->other->IsDestroyed()) {
-                        return;
-                    }
-                    try {
-                        switch (touch.kind) {
-                            case ContactRecorder::Kind::Begin:
-                                component.OnContactBegin(*contact);
-                                break;
-                            case ContactRecorder::Kind::Persist:
-                                component.OnContactPersist(*contact);
-                                break;
-                            case ContactRecorder::Kind::Trigger:
-                                component.OnTriggerBegin(*contact);
-                                break;
-                        }
-                    } catch (const std::exception& failure) {
-                        Log::Error("{} of \"{}\" failed: {}", component.Type().name, object.name, failure.what());
-                    }
-                });
-            };
-            const Body* const body = contact == &touch.first ? touch.second.otherBody : touch.first.otherBody;
-            tell(contact->own->Owner());
-            if (body && &body->Owner() != &contact->own->Owner()) {
-                tell(body->Owner());
+        const ContactHook hook = HOOKS[static_cast<size_t>(touch.kind)];
+        const auto tellSide = [&](const Contact& contact, const Body* body) {
+            const SceneObject& touched = contact.own->Owner();
+            Tell(touched, contact, hook);
+            if (body && &body->Owner() != &touched) {
+                Tell(body->Owner(), contact, hook);
             }
-        }
+        };
+        tellSide(touch.first, touch.second.otherBody);
+        tellSide(touch.second, touch.first.otherBody);
     }
+}
+
+// Handlers may destroy, move and make objects: what is gone hears nothing, and nothing is told of it.
+void Physics::Tell(const SceneObject& listener, const Contact& contact, ContactHook hook) {
+    ForEachStable(listener.Components(), [&](Component& component) {
+        if (component.Type().hearsContacts && component.IsActiveAndEnabled() && !contact.own->IsDestroyed() &&
+            !contact.other->IsDestroyed()) {
+            component.Guard([&] { (component.*hook)(contact); });
+        }
+    });
 }

@@ -21,8 +21,6 @@ struct RayHit {
 // Queries see every change of a place, a shape or a flag at once, and meet triggers as well.
 class Physics : public WorldSystem {
 public:
-    static constexpr float UNITS_PER_METRE = 470.0f;
-
     Physics();
     ~Physics() override;
 
@@ -33,13 +31,9 @@ public:
     static std::vector<RayHit> RaycastAll(Vector2 origin, Vector2 direction, float length = ANY_LENGTH,
                                           LayerMask mask = LayerMask::All());
     static std::vector<Collider*> OverlapCircle(Vector2 center, float radius, LayerMask mask = LayerMask::All());
-    // Nearest to the viewer first.
-    static std::vector<Collider*> OverlapPoint(Vector2 point, LayerMask mask = LayerMask::All());
 
     // All layers meet unless it is said here.
     static void SetLayersMeet(int layer, int other, bool doMeet);
-    static Vector2 Gravity();  // units a second squared; (0, -4610.7) at first
-    static void SetGravity(Vector2 gravity);
 
     void FixedStep(float step) override;
 
@@ -48,6 +42,7 @@ private:
     friend class Collider;
 
     static constexpr float ANY_LENGTH = 1e6f;
+    using ContactHook = void (Component::*)(const Contact&);
 
     static PhysicsSolver& Solver();
     static void Add(Body& body);
@@ -55,6 +50,7 @@ private:
     static void Add(Collider& collider);
     static void Remove(Collider& collider);
     void TellOfContacts();
+    static void Tell(const SceneObject& listener, const Contact& contact, ContactHook hook);
 
     std::unique_ptr<PhysicsSolver> solver;
 };

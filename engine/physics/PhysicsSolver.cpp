@@ -1,16 +1,13 @@
 #include "PhysicsSolver.h"
 
-#include <box2d/b2_chain_shape.h>
 #include <box2d/b2_circle_shape.h>
 #include <box2d/b2_polygon_shape.h>
 
 #include "SceneObject.h"
-#include "Units.h"
+#include "SolverUnits.h"
 
 namespace {
 
-// A crater only replaces the pieces of the ground's border that it touches.
-constexpr size_t EDGES_PER_PIECE = 32;
 // Nothing pushes a body of that mass.
 constexpr float IMMOVABLE_MASS = 1e30f;
 // What lies deeper in solid ground is moved out of it, a little in each step: washed up, not thrown.
@@ -45,30 +42,52 @@ ColliderSettings Possible(ColliderSettings settings) {
     return settings;
 }
 
-// Points that the solver could not tell apart become one.
-void DropTwins(std::vector<Vector2>& outline) {
-    const float nearest = ToUnits(2 * b2_linearSlop);
-    std::vector<Vector2> distinct;
-    for (const Vector2& point : outline) {
-        if (distinct.empty() || Length(point - distinct.back()) > nearest) {
-            distinct.push_back(point);
+// How far, and where to, a body has to move until it only touches the ground.
+Vector2 WayOut(const b2Body& body, const OutlineIndex& ground) {
+    Vector2 longest(0);
+    bool isBuried = false;
+    const auto look = [&](const b2Vec2& place, float rounding = 0.0f) {
+        const Vector2 point = ToUnits(place);
+        Vector2 way = ground.Contains(point) ? ground.NearestOnBorder(point) - point : Vector2(0);
+        way += Normalized(way) * ToUnits(rounding);
+        if (Length(way) > DEEPEST_CONTACT) {
+            isBuried = isBuried || glm::dot(way, longest) < 0;
+            longest = Length(way) > Length(longest) ? way : longest;
+        }
+    };
+    look(body.GetWorldCenter());
+    isBuried = longest != Vector2(0);
+    for (const b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+        if (fixture->IsSensor()) {
+            continue;
+        }
+        if (fixture->GetType() == b2Shape::e_circle) {
+            look(body.GetWorldPoint(static_cast<const b2CircleShape*>(fixture->GetShape())->m_p),
+                 fixture->GetShape()->m_radius);
+        } else {
+            const b2PolygonShape& polygon = *static_cast<const b2PolygonShape*>(fixture->GetShape());
+            for (int32 i = 0; i < polygon.m_count; ++i) {
+                look(body.GetWorldPoint(polygon.m_vertices[i]));
+            }
         }
     }
-    while (distinct.size() > 1 && Length(distinct.back() - distinct.front()) <= nearest) {
-        distinct.pop_back();
-    }
-    outline = std::move(distinct);
+    // The sides of a buried body would pull it different ways for ever.
+    return isBuried ? Vector2(0, PUSH_PER_STEP) : longest;
 }
 
-class Waker : public b2QueryCallback {
-public:
-    bool ReportFixture(b2Fixture* fixture) override {
-        fixture->GetBody()->SetAwake(true);
-        return true;
-    }
-};
-
 }  // namespace
+
+ColliderMirror& ColliderMirror::Of(const b2Fixture& fixture) {
+    return *reinterpret_cast<ColliderMirror*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
+}
+
+void ColliderMirror::DropShapes() {
+    for (b2Fixture* const fixture : fixtures) {
+        body->DestroyFixture(fixture);
+    }
+    fixtures.clear();
+    ground = {};
+}
 
 bool ColliderMirror::Placement::IsNear(const Placement& other) const {
     const auto differs = [](Vector2 a, Vector2 b, float tolerance) {
@@ -77,7 +96,7 @@ bool ColliderMirror::Placement::IsNear(const Placement& other) const {
     return !differs(x, other.x, 1e-5f) && !differs(y, other.y, 1e-5f) && !differs(origin, other.origin, 0.01f);
 }
 
-PhysicsSolver::PhysicsSolver() : world(ToMetres(Vector2(0, -4610.7f))) {
+PhysicsSolver::PhysicsSolver() : world(ToMetres(Vector2(0, -GRAVITY))) {
     world.SetContactListener(&contacts);
     world.SetContactFilter(&contacts);
 }
@@ -137,11 +156,7 @@ void PhysicsSolver::Release(ColliderMirror& mirror) {
     if (!mirror.body) {
         return;
     }
-    for (b2Fixture* const fixture : mirror.fixtures) {
-        mirror.body->DestroyFixture(fixture);
-    }
-    mirror.fixtures.clear();
-    mirror.ground = {};
+    mirror.DropShapes();
     if (mirror.host) {
         mirror.host->hasNewShape = true;
     } else {
@@ -200,13 +215,13 @@ void PhysicsSolver::Refresh(BodyMirror& mirror) {
     }
     const BodySettings settings = Possible(component);
     if (mirror.settings != settings || mirror.hasNewShape) {
-        const bool wasFree = mirror.IsFree();
+        const bool couldBePushed = mirror.settings.CanBePushed();
         mirror.settings = settings;
         mirror.hasNewShape = true;
         body.SetLinearDamping(settings.drag);
         body.SetAngularDamping(settings.angularDrag);
-        body.SetGravityScale(mirror.IsFree() ? settings.gravityScale : 0.0f);
-        if (wasFree != mirror.IsFree()) {
+        body.SetGravityScale(settings.CanBePushed() ? settings.gravityScale : 0.0f);
+        if (couldBePushed != settings.CanBePushed()) {
             for (b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
                 fixture->Refilter();
             }
@@ -267,115 +282,17 @@ void PhysicsSolver::Refresh(ColliderMirror& mirror, bool havePosesChanged) {
     }
 }
 
-void PhysicsSolver::Build(ColliderMirror& mirror) {
-    std::vector<Vector2> outline = mirror.component.Outline();
-    const ColliderMirror::Placement& placement = mirror.placement;
-    for (Vector2& point : outline) {
-        point = Within(FARTHEST, placement.x * point.x + placement.y * point.y + placement.origin);
-    }
-    const bool isRound = outline.size() == 1;
-    DropTwins(outline);
-    if (OutlineArea(outline) < 0) {
-        std::reverse(outline.begin(), outline.end());
-    }
-    if (!mirror.host && !mirror.settings.isTrigger && outline.size() > 4) {
-        BuildGround(mirror, std::move(outline));
-        return;
-    }
-    for (b2Fixture* const fixture : mirror.fixtures) {
-        mirror.body->DestroyFixture(fixture);
-    }
-    mirror.fixtures.clear();
-    mirror.ground = {};
-    if (isRound) {
-        b2CircleShape circle;
-        circle.m_p = ToMetres(outline[0]);
-        circle.m_radius = ToMetres(mirror.component.Rounding() * std::max(Length(placement.x), Length(placement.y)));
-        if (circle.m_radius > b2_linearSlop) {
-            mirror.fixtures.push_back(AddFixture(mirror, circle));
-        }
-        return;
-    }
-    for (const std::vector<Vector2>& part : ConvexParts(outline, b2_maxPolygonVertices)) {
-        // Slivers would upset the solver.
-        if (ToMetres(ToMetres(OutlineArea(part))) < b2_linearSlop * b2_linearSlop) {
-            continue;
-        }
-        b2Vec2 points[b2_maxPolygonVertices];
-        std::transform(part.begin(), part.end(), points, [](Vector2 point) { return ToMetres(point); });
-        b2PolygonShape polygon;
-        polygon.Set(points, static_cast<int32>(part.size()));
-        mirror.fixtures.push_back(AddFixture(mirror, polygon));
-    }
-}
-
-// The solver sees edges that stop bodies from outside; what gets inside all the same is lifted out of it.
-void PhysicsSolver::BuildGround(ColliderMirror& mirror, std::vector<Vector2> outline) {
-    const std::vector<Vector2>& former = mirror.ground.Points();
-    const size_t count = outline.size();
-    const size_t pieceCount = (count + EDGES_PER_PIECE - 1) / EDGES_PER_PIECE;
-    const bool isChange = mirror.isBuilt && former.size() == count && mirror.fixtures.size() == pieceCount;
-    if (!isChange) {
-        for (b2Fixture* const fixture : mirror.fixtures) {
-            mirror.body->DestroyFixture(fixture);
-        }
-        mirror.fixtures.assign(pieceCount, nullptr);
-    }
-    for (size_t piece = 0; piece < pieceCount; ++piece) {
-        // The piece's own points, and one more on each side to make the joints smooth.
-        const size_t first = piece * EDGES_PER_PIECE;
-        const size_t last = std::min(first + EDGES_PER_PIECE, count);
-        b2Vec2 points[EDGES_PER_PIECE + 3];
-        bool isSame = isChange;
-        for (size_t i = 0; i < last - first + 3; ++i) {
-            const size_t at = (first + i + count - 1) % count;
-            isSame = isSame && outline[at] == former[at];
-            points[i] = ToMetres(outline[at]);
-        }
-        if (isSame) {
-            continue;
-        }
-        if (mirror.fixtures[piece]) {
-            mirror.body->DestroyFixture(mirror.fixtures[piece]);
-        }
-        const int32 own = static_cast<int32>(last - first) + 1;
-        b2ChainShape chain;
-        chain.CreateChain(points + 1, own, points[0], points[own + 1]);
-        mirror.fixtures[piece] = AddFixture(mirror, chain);
-    }
-    mirror.ground = OutlineIndex(std::move(outline));
-}
-
-b2Fixture* PhysicsSolver::AddFixture(ColliderMirror& mirror, const b2Shape& shape) {
-    b2FixtureDef definition;
-    definition.shape = &shape;
-    definition.density = mirror.settings.isTrigger ? 0.0f : 1.0f;
-    definition.friction = mirror.settings.friction;
-    definition.restitution = mirror.settings.bounce;
-    definition.isSensor = mirror.settings.isTrigger;
-    definition.userData.pointer = reinterpret_cast<uintptr_t>(&mirror);
-    b2Fixture* const fixture = mirror.body->CreateFixture(&definition);
-    if (!mirror.host) {
-        b2AABB reach = fixture->GetAABB(0);
-        for (int32 part = 1; part < shape.GetChildCount(); ++part) {
-            reach.Combine(fixture->GetAABB(part));
-        }
-        Waker waker;
-        world.QueryAABB(&waker, reach);
-    }
-    return fixture;
-}
-
 // The shapes tell where the weight lies, the component how much it is.
 void PhysicsSolver::SetMass(BodyMirror& mirror) {
     mirror.hasNewShape = false;
     b2Body& body = *mirror.body;
-    body.SetFixedRotation(mirror.settings.isRotationFrozen || !mirror.IsFree());
+    const bool canBePushed = mirror.settings.CanBePushed();
+    body.SetFixedRotation(mirror.settings.isRotationFrozen || !canBePushed);
     body.ResetMassData();
     b2MassData data;
     body.GetMassData(&data);
-    const float mass = mirror.IsFree() ? mirror.settings.mass : IMMOVABLE_MASS;
-    data.I = mirror.IsFree() && data.mass > 0 ? data.I * mass / data.mass : 0.0f;
+    const float mass = canBePushed ? mirror.settings.mass : IMMOVABLE_MASS;
+    data.I = canBePushed && data.mass > 0 ? data.I * mass / data.mass : 0.0f;
     data.mass = mass;
     body.SetMassData(&data);
     // Fixing the rotation stopped it.
@@ -396,8 +313,8 @@ void PhysicsSolver::Step(float seconds) {
         if (torque != 0) {
             mirror->body->ApplyTorque(ToMetres(ToMetres(torque)), true);
         }
-        if (mirror->IsFree() && mirror->body->IsAwake()) {
-            PushOutOfGround(*mirror);
+        if (mirror->settings.CanBePushed() && mirror->body->IsAwake()) {
+            PushOutOfGround(*mirror->body);
         }
     }
     contacts.BeginStep();
@@ -409,46 +326,11 @@ void PhysicsSolver::Step(float seconds) {
 }
 
 // A border stops what comes from outside, and leaves alone what is already in it, as after the ground was raised.
-void PhysicsSolver::PushOutOfGround(BodyMirror& mirror) {
-    b2Body& body = *mirror.body;
+void PhysicsSolver::PushOutOfGround(b2Body& body) {
     for (const auto& collider : colliders) {
-        const OutlineIndex& ground = collider->ground;
-        if (ground.Points().empty()) {
-            continue;
-        }
-        Vector2 wayOut(0);
-        bool isBuried = false;
-        const auto look = [&](const b2Vec2& place, float rounding = 0.0f) {
-            const Vector2 point = ToUnits(place);
-            Vector2 way = ground.Contains(point) ? ground.NearestOnBorder(point) - point : Vector2(0);
-            way += Normalized(way) * ToUnits(rounding);
-            if (Length(way) > DEEPEST_CONTACT) {
-                isBuried = isBuried || glm::dot(way, wayOut) < 0;
-                wayOut = Length(way) > Length(wayOut) ? way : wayOut;
-            }
-        };
-        look(body.GetWorldCenter());
-        isBuried = wayOut != Vector2(0);
-        for (const b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
-            if (fixture->IsSensor()) {
-                continue;
-            }
-            if (fixture->GetType() == b2Shape::e_circle) {
-                look(body.GetWorldPoint(static_cast<const b2CircleShape*>(fixture->GetShape())->m_p),
-                     fixture->GetShape()->m_radius);
-            } else {
-                const b2PolygonShape& polygon = *static_cast<const b2PolygonShape*>(fixture->GetShape());
-                for (int32 i = 0; i < polygon.m_count; ++i) {
-                    look(body.GetWorldPoint(polygon.m_vertices[i]));
-                }
-            }
-        }
-        // The sides of a buried body would pull it different ways for ever.
-        if (isBuried) {
-            wayOut = {0, PUSH_PER_STEP};
-        }
-        if (const float length = Length(wayOut); length > 0) {
-            const Vector2 direction = wayOut / length;
+        const Vector2 way = collider->ground.Points().empty() ? Vector2(0) : WayOut(body, collider->ground);
+        if (const float length = Length(way); length > 0) {
+            const Vector2 direction = way / length;
             body.SetTransform(body.GetPosition() + ToMetres(direction * std::min(length, PUSH_PER_STEP)),
                               body.GetAngle());
             const Vector2 velocity = ToUnits(body.GetLinearVelocity());

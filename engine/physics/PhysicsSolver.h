@@ -22,8 +22,6 @@ struct BodyMirror {
     Vector2 velocity{0.0f};
     float angularVelocity = 0;
     bool hasNewShape = true;
-
-    bool IsFree() const { return !settings.isKinematic && !settings.isPositionFrozen; }
 };
 
 // What the solver knows of a collider.
@@ -47,7 +45,10 @@ struct ColliderMirror {
     // Solid scenery of many points is only a border to the solver.
     OutlineIndex ground = {};
 
-    bool IsMovable() const { return host && host->IsFree(); }
+    static ColliderMirror& Of(const b2Fixture& fixture);
+    void DropShapes();
+
+    bool IsMovable() const { return host && host->settings.CanBePushed(); }
 };
 
 // Keeps the solver's world in line with the bodies and colliders of the scene, in metres on the one side and in
@@ -79,7 +80,7 @@ private:
     void BuildGround(ColliderMirror& mirror, std::vector<Vector2> outline);
     b2Fixture* AddFixture(ColliderMirror& mirror, const b2Shape& shape);
     void SetMass(BodyMirror& mirror);
-    void PushOutOfGround(BodyMirror& mirror);
+    void PushOutOfGround(b2Body& body);
     void ReadBack(BodyMirror& mirror);
 
     std::vector<std::unique_ptr<BodyMirror>> bodies;

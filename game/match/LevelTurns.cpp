@@ -270,7 +270,7 @@ void Level::AIShoot(Tank& tank, float speed, float angle) {
     tank.SetTargetBarrelAngle(angle);
     tank.WeaponAngle = angle;
     tank.SetBarrelAngle(angle);
-    const float fullSpeed = weapon->MaxVelocity() * WORLD_UNITS_PER_METRE;
+    const float fullSpeed = weapon->MaxVelocity() * UNITS_PER_METRE;
     tank.SetWeaponDragRatio(fullSpeed > 0 ? speed / fullSpeed : 0);
     if (tank.WaitAnimation()) {
         tank.WaitAnimation()->Owner().SetActive(false);

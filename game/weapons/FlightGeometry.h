@@ -3,11 +3,9 @@
 #include <optional>
 
 #include "Math.h"
+#include "WorldUnits.h"
 
 // The arithmetic of a projectile's flight, free of any engine type.
-
-constexpr float WORLD_UNITS_PER_METRE = 470.0f;
-constexpr float GRAVITY = 9.81f * WORLD_UNITS_PER_METRE;  // units a second squared
 
 // Where the way from `from` to `to` crosses the edge. Each end belongs to one side only, so that a way through the
 // common point of two edges, and a way that stops on an edge and goes on from there, crosses exactly once.

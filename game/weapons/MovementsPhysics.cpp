@@ -71,7 +71,7 @@ void MovementsPhysics::ChangeMoveParametrs(float velocityAngle, float newVelocit
         SetVelocity((hasConstantVelocity ? 1.0f : newVelocityRatio) * FullSpeed());
     }
     if (acceleration != 0) {
-        Acceleartion = acceleration * WORLD_UNITS_PER_METRE;
+        Acceleartion = acceleration * UNITS_PER_METRE;
     }
     SetWeaponAngle(velocityAngle);
     FlyTime = 0;

@@ -58,7 +58,7 @@ public:
     // Reports every tank that contains the point: for what rolls.
     void CheckIntersectionWithTankOverlap(Vector3 position);
 
-    float FullSpeed() const { return maxVelocity * WORLD_UNITS_PER_METRE; }
+    float FullSpeed() const { return maxVelocity * UNITS_PER_METRE; }
     float Velocity() const { return velocity; }
     void SetVelocity(float value);
     float VelocityAngle() const { return AngleOf(VelocityVector); }

@@ -49,7 +49,7 @@ float WeaponActivation::CalculateWeaponActivationTime() const {
 }
 
 void WeaponActivation::UpdateActivation(float deltaTime, WeaponGeneral& weapon) {
-    constexpr float SPEED_TOLERANCE = WORLD_UNITS_PER_METRE / 2;
+    constexpr float SPEED_TOLERANCE = UNITS_PER_METRE / 2;
     bool isDue = false;
     switch (activationType) {
         case WeaponActivationType::Tap:

@@ -16,6 +16,7 @@
 #include "TweenPosition.h"
 #include "TweenRotation.h"
 #include "WebsocketsManager.h"
+#include "WorldUnits.h"
 
 COMPONENT(TankEngine);
 
@@ -257,7 +258,7 @@ void TankEngine::CollisionActivity() {
     RotateToGround(true, false);
     if (hasToFall) {
         const Vector3 place = GetTransform().LocalPosition();
-        const float seconds = std::sqrt(2 * (touched.y - place.y) / std::abs(Physics::Gravity().y));
+        const float seconds = std::sqrt(2 * (touched.y - place.y) / GRAVITY);
         GetTransform().SetLocalPosition(touched);
         TweenPosition* const fall = TweenPosition::SetPosition(Owner(), place, seconds);
         fall->ResetScaleDuration();

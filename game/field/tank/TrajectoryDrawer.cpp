@@ -4,15 +4,9 @@
 #include "IBattle.h"
 #include "Sprite.h"
 #include "Tank.h"
+#include "WorldUnits.h"
 
 COMPONENT(TrajectoryDrawer);
-
-namespace {
-
-constexpr float UNITS_PER_METRE = 470;
-constexpr float GRAVITY = 9.81f * UNITS_PER_METRE;
-
-}  // namespace
 
 void TrajectoryDrawer::Describe(Fields& fields) {
     FIELDS(dotsTimeInterval, minDotsCount, maxDotsCount, constantPercent, startTime, dotsMoveSpeed, dotTemplate,

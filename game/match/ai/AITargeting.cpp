@@ -119,9 +119,9 @@ void AI::Targeting() {
     const bool isDirect = weapon->FlyType() == WeaponFlyType::Direct;
     const Vector2 muzzle = XY(tank.WeaponSpawnPoint());
     const Vector2 target(enemy.x + error * match.AiPositionError(), enemy.y);
-    float angle =
-        isDirect ? ShootingDirectAngle(enemy)
-                 : RaiseToReach(target - muzzle, ShootingAngle(enemy), weapon->MaxVelocity() * WORLD_UNITS_PER_METRE);
+    float angle = isDirect
+                      ? ShootingDirectAngle(enemy)
+                      : RaiseToReach(target - muzzle, ShootingAngle(enemy), weapon->MaxVelocity() * UNITS_PER_METRE);
     angle = ReachableBarrelAngle(angle, tank.RealTankZAngle());
     float speed = random.Range(200.0f, 300.0f);
     if (isDirect) {

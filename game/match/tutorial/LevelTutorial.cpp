@@ -17,6 +17,7 @@
 #include "TrajectoryDrawer.h"
 #include "TutorialHints.h"
 #include "TutorialPopup.h"
+#include "WorldUnits.h"
 
 COMPONENT(LevelTutorial);
 
@@ -206,7 +207,6 @@ void LevelTutorial::BeginAim(WeaponType weapon) {
 
 // Dots on the way of a shot that leaves at that angle and meets the enemy.
 void LevelTutorial::ShowWay(float degrees) {
-    constexpr float UNITS_PER_METRE = 470;
     const Tank& player = *PlayerTank();
     const IArmedWeapon* const weapon = player.ArmedWeapon();
     const float fullSpeed = weapon ? weapon->MaxVelocity() * UNITS_PER_METRE : 0;

@@ -31,7 +31,7 @@ void BouncingBomb::CollisionActivity(const CollisionInfo& collision) {
 }
 
 void BouncingBomb::Relaunch() {
-    TurnTo(newAngle, newVelocity * WORLD_UNITS_PER_METRE, 0);
+    TurnTo(newAngle, newVelocity * UNITS_PER_METRE, 0);
     if (shell) {
         shell->SetLocalScale(shell->LocalScale() * shellScaleCoeff);
     }

@@ -118,7 +118,7 @@ TEST_F(PhysicsTest, RaysSeeTheWorldAsItIsNow) {
     box->GetTransform().SetAngle(45);
     box->size = Vector2(200);
     EXPECT_NEAR(below(3300, 4000)->point.y, 3000 + 100 * std::sqrt(2.0f), 0.1f);
-    EXPECT_EQ(Physics::OverlapPoint({3430, 3000}).size(), 1u);
+    EXPECT_TRUE(box->ContainsPoint({3430, 3000}));
     EXPECT_EQ(Physics::OverlapCircle({3550, 3000}, 100).size(), 0u);
     EXPECT_EQ(Physics::OverlapCircle({3550, 3000}, 110), std::vector<Collider*>{box});
     box->SetEnabled(false);
@@ -235,7 +235,6 @@ TEST_F(PhysicsTest, APushCarriesAsFarAsItsImpulseSays) {
 }
 
 TEST_F(PhysicsTest, BodiesMoveInTheWorldWhateverTheyHangOn) {
-    Physics::SetGravity(Vector2(0));
     SceneObject* const parent = SceneObject::Create("Parent");
     parent->GetTransform().SetPosition({100, 0, 7});
     parent->GetTransform().SetLocalScale({-2, 2, 1});
@@ -246,6 +245,7 @@ TEST_F(PhysicsTest, BodiesMoveInTheWorldWhateverTheyHangOn) {
     child->Add<BoxCollider>();
     Body* const body = child->Add<Body>();
     body->angularDrag = 0;
+    body->gravityScale = 0;
     body->SetVelocity({100, 0});
     body->SetAngularVelocity(30);
     world.Run(1);
