@@ -14,17 +14,15 @@ std::span<T> Extend(std::vector<T>& list, size_t& used, size_t count) {
 }
 
 bool NeedsFinish(const Material& material) {
-    return material.color != Color() || material.blend == Material::Blend::Additive ||
-           material.textureScale != Vector2(1.0f) || material.textureOffset != Vector2(0.0f);
+    return material.color != Color() || material.textureScale != Vector2(1.0f) ||
+           material.textureOffset != Vector2(0.0f);
 }
 
 }  // namespace
 
 Batch::Room Batch::Add(const Material& material, size_t vertexCountToAdd, size_t indexCountToAdd) {
     Finish();
-    // Light that is added is drawn like the rest, but covers nothing: see Finish.
-    const Material::Blend blend = material.blend == Material::Blend::Additive ? Material::Blend::Alpha : material.blend;
-    const Look look{material.texture, material.secondTexture, blend, material.mask};
+    const Look look{material.texture, material.secondTexture, material.mask};
     if (calls.empty() || calls.back().look != look) {
         calls.push_back({look, indexCount, 0});
     }
@@ -85,14 +83,10 @@ void Batch::Finish() {
     }
     const Material& material = *std::exchange(unfinished, nullptr);
     const Color tint = Premultiplied(material.color);
-    const bool isAdded = material.blend == Material::Blend::Additive;
     for (size_t i = firstUnfinished; i < vertexCount; ++i) {
         Vertex& vertex = vertices[i];
         vertex.uv = vertex.uv * material.textureScale + material.textureOffset;
         vertex.color = Color(vertex.color) * tint;
-        if (isAdded) {
-            vertex.color.a = 0;
-        }
     }
 }
 

@@ -12,7 +12,7 @@ public:
         Vector3 position;  // in the world
         Vector2 uv;
         Vector2 uv2;
-        Color32 color;  // premultiplied; see Premultiplied()
+        Color32 color;  // premultiplied: without alpha it is light, which covers nothing
     };
 
     // Room for triangles that the caller writes before it adds more. The material's colour and its offset and scale of
@@ -39,7 +39,6 @@ private:
     struct Look {
         const Texture* texture;
         const Texture* secondTexture;
-        Material::Blend blend;
         Material::Mask mask;
 
         bool operator==(const Look&) const = default;
@@ -60,7 +59,3 @@ private:
     const Material* unfinished = nullptr;  // still to be applied to the vertices from `firstUnfinished` on
     size_t firstUnfinished = 0;
 };
-
-inline Color Premultiplied(const Color& color) {
-    return {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
-}

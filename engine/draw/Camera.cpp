@@ -42,5 +42,3 @@ Matrix4 Camera::ViewProjection() const {
     const Vector2 half = HalfView();
     return glm::scale(Matrix4(1.0f), Vector3(1 / half.x, 1 / half.y, 0)) * turnBack * moveBack;
 }
-
-Camera* Camera::Main() { return World::Current().System<DrawSystem>().FirstCamera(); }

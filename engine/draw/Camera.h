@@ -23,9 +23,6 @@ public:
     Vector3 ScreenToWorld(const Vector3& pixel) const;
     Matrix4 ViewProjection() const;
 
-    // The active one with the lowest depth; none without a camera.
-    static Camera* Main();
-
 protected:
     void OnEnable() override;
     void OnDisable() override;

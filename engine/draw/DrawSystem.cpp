@@ -16,28 +16,23 @@ void DrawSystem::Add(Renderer& renderer) {
 
 void DrawSystem::Remove(Renderer& renderer) { entries[renderer.drawEntry].renderer = nullptr; }
 
-Camera* DrawSystem::FirstCamera() const {
-    const auto first = std::min_element(cameras.begin(), cameras.end(),
-                                        [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
-    return first == cameras.end() ? nullptr : *first;
-}
-
 void DrawSystem::Draw() {
-    arePlacesStale = std::erase_if(entries, [](const Entry& entry) { return !entry.renderer; }) > 0;
-    GraphicsCard* const card = GraphicsCard::Current();
-    if (card && isDrawing) {
-        Sort();
-        std::stable_sort(cameras.begin(), cameras.end(),
-                         [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
-        card->BeginFrame(Screen::Width(), Screen::Height());
-        for (const Camera* camera : cameras) {
-            DrawCamera(*camera);
-        }
-        card->EndFrame();
-    }
-    for (size_t i = 0; i < entries.size() && arePlacesStale; ++i) {
+    const bool haveGone = std::erase_if(entries, [](const Entry& entry) { return !entry.renderer; }) > 0;
+    GraphicsCard* const card = isDrawing ? GraphicsCard::Current() : nullptr;
+    const bool haveMoved = card && Sort();
+    for (size_t i = 0; i < entries.size() && (haveGone || haveMoved); ++i) {
         entries[i].renderer->drawEntry = i;
     }
+    if (!card) {
+        return;
+    }
+    std::stable_sort(cameras.begin(), cameras.end(),
+                     [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
+    card->BeginFrame(Screen::Width(), Screen::Height());
+    for (const Camera* camera : cameras) {
+        DrawCamera(*card, *camera);
+    }
+    card->EndFrame();
 }
 
 void DrawSystem::Update(Entry& entry) {
@@ -55,17 +50,18 @@ void DrawSystem::Update(Entry& entry) {
     entry.max = XY(bounds.Max());
 }
 
-void DrawSystem::Sort() {
+bool DrawSystem::Sort() {
     for (Entry& entry : entries) {
-        Update(entry);
+        entry.renderer->Guard([&] { Update(entry); });
     }
-    if (!std::is_sorted(entries.begin(), entries.end())) {
-        std::sort(entries.begin(), entries.end());
-        arePlacesStale = true;
+    if (std::is_sorted(entries.begin(), entries.end())) {
+        return false;
     }
+    std::sort(entries.begin(), entries.end());
+    return true;
 }
 
-void DrawSystem::DrawCamera(const Camera& camera) {
+void DrawSystem::DrawCamera(GraphicsCard& card, const Camera& camera) {
     // The part of the world that a turned camera sees lies within a larger upright one.
     const Vector2 half = camera.HalfView();
     const Vector3 right = camera.GetTransform().Right(), up = camera.GetTransform().Up();
@@ -76,12 +72,11 @@ void DrawSystem::DrawCamera(const Camera& camera) {
     for (const Entry& entry : entries) {
         if (camera.cullingMask.Has(entry.layer) && entry.max.x >= min.x && entry.min.x <= max.x &&
             entry.max.y >= min.y && entry.min.y <= max.y) {
-            entry.renderer->Draw(batch);
+            entry.renderer->Guard([&] { entry.renderer->Draw(batch); });
         }
     }
     batch.Finish();
 
-    GraphicsCard& card = *GraphicsCard::Current();
     card.SetViewport(camera.viewport);
     if (camera.clears) {
         card.Fill(camera.background);

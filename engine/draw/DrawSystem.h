@@ -5,6 +5,7 @@
 #include "World.h"
 
 class Camera;
+class GraphicsCard;
 
 // Draws a world at the end of its frames: for each camera, what it sees, from the back to the front.
 class DrawSystem : public WorldSystem {
@@ -13,8 +14,6 @@ public:
     void Remove(Camera& camera);
     void Add(Renderer& renderer);
     void Remove(Renderer& renderer);
-
-    Camera* FirstCamera() const;
 
     // Frames that nobody will see needn't be drawn.
     bool isDrawing = true;
@@ -39,11 +38,11 @@ private:
     };
 
     static void Update(Entry& entry);
-    void Sort();
-    void DrawCamera(const Camera& camera);
+    // False when everything was in order.
+    bool Sort();
+    void DrawCamera(GraphicsCard& card, const Camera& camera);
 
     std::vector<Camera*> cameras;
-    std::vector<Entry> entries;   // stays in order from frame to frame, where little changes
-    bool arePlacesStale = false;  // the renderers don't know theirs
+    std::vector<Entry> entries;  // stay in order from frame to frame, where little changes
     Batch batch;
 };

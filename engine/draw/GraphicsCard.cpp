@@ -171,6 +171,7 @@ void GraphicsCard::BeginFrame(int width, int height) {
     }
     glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
     glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glEnable(GL_SCISSOR_TEST);
     callCount = 0;
     SetViewport({0, 0, 1, 1});
@@ -217,18 +218,6 @@ void GraphicsCard::Use(const Batch::Look& look) {
         Bind(look.secondTexture, 1);
     }
     glUniform1i(hasSecondTexturePlace, look.secondTexture != nullptr);
-    switch (look.blend) {
-        case Material::Blend::Alpha:
-        case Material::Blend::Additive:
-            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-            break;
-        case Material::Blend::Multiply:
-            glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
-            break;
-        case Material::Blend::Opaque:
-            glBlendFunc(GL_ONE, GL_ZERO);
-            break;
-    }
     UseMask(look.mask);
 }
 

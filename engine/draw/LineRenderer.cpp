@@ -1,34 +1,31 @@
 #include "LineRenderer.h"
 
 #include "Batch.h"
-#include "Time.h"
 #include "Transform.h"
 
 COMPONENT(LineRenderer);
-COMPONENT(TrailRenderer);
 
 // How much farther than half its width a band may reach at a corner.
 constexpr float SHARPEST_CORNER = 2.0f;
 
 void LineRenderer::Describe(Fields& fields) {
     Renderer::Describe(fields);
-    FIELDS(points, isInWorld, width, widthAlong, colorAlong, textureLength);
+    FIELDS(points, width, widthAlong, colorAlong);
 }
 
 // Without those that lie on the one before.
-std::vector<Vector3> LineRenderer::PointsInWorld() const {
+std::vector<Vector3> LineRenderer::DistinctPoints() const {
     std::vector<Vector3> line;
     for (const Vector3& point : points) {
-        const Vector3 place = isInWorld ? point : GetTransform().ToWorld(point);
-        if (line.empty() || Length(XY(place - line.back())) > 1e-3f) {
-            line.push_back(place);
+        if (line.empty() || Length(XY(point - line.back())) > 1e-3f) {
+            line.push_back(point);
         }
     }
     return line;
 }
 
 Bounds LineRenderer::GetBounds() const {
-    const std::vector<Vector3> line = PointsInWorld();
+    const std::vector<Vector3> line = DistinctPoints();
     if (line.empty()) {
         return {Position(), Vector3(0.0f)};
     }
@@ -42,7 +39,7 @@ Bounds LineRenderer::GetBounds() const {
 }
 
 void LineRenderer::Draw(Batch& batch) {
-    const std::vector<Vector3> line = PointsInWorld();
+    const std::vector<Vector3> line = DistinctPoints();
     if (line.size() < 2) {
         return;
     }
@@ -64,9 +61,8 @@ void LineRenderer::Draw(Batch& batch) {
         const float half = width / 2 * (widthAlong.IsEmpty() ? 1.0f : widthAlong.Evaluate(share));
         const Vector3 reach = WithZ(middle * half / std::max(glm::dot(middle, side), 1 / SHARPEST_CORNER));
         const Color32 tint = Premultiplied(color * colorAlong.Evaluate(share));
-        const float u = textureLength > 0 ? passed / textureLength : share;
-        room.vertices[i * 2] = {line[i] + reach, {u, 1}, {}, tint};
-        room.vertices[i * 2 + 1] = {line[i] - reach, {u, 0}, {}, tint};
+        room.vertices[i * 2] = {line[i] + reach, {share, 1}, {}, tint};
+        room.vertices[i * 2 + 1] = {line[i] - reach, {share, 0}, {}, tint};
         if (i + 1 < line.size()) {
             const uint32_t first = room.firstVertex + static_cast<uint32_t>(i) * 2;
             const uint32_t corners[] = {first, first + 1, first + 2, first + 2, first + 1, first + 3};
@@ -74,36 +70,5 @@ void LineRenderer::Draw(Batch& batch) {
             passed += Length(XY(line[i + 1] - line[i]));
         }
         sideBefore = side;
-    }
-}
-
-void TrailRenderer::Describe(Fields& fields) {
-    LineRenderer::Describe(fields);
-    FIELDS(time, minimumStep, isEmitting);
-}
-
-void TrailRenderer::OnEnable() {
-    LineRenderer::OnEnable();
-    Clear();
-}
-
-void TrailRenderer::Clear() {
-    points.clear();
-    births.clear();
-}
-
-void TrailRenderer::LateUpdate() {
-    if (isEmitting) {
-        // The first point is always at the object; it stays behind once the object is far enough.
-        if (points.size() < 2 || Length(Position() - points[1]) >= minimumStep) {
-            points.insert(points.begin(), Position());
-            births.insert(births.begin(), Time::Now());
-        }
-        points[0] = Position();
-        births[0] = Time::Now();
-    }
-    while (!births.empty() && births.back() + time < Time::Now()) {
-        births.pop_back();
-        points.pop_back();
     }
 }

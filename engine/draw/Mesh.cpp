@@ -41,10 +41,3 @@ const Bounds& Mesh::GetBounds() const {
     }
     return bounds;
 }
-
-void Mesh::SetBounds(const Bounds& value) {
-    bounds = value;
-    areBoundsKnown = true;
-}
-
-void Mesh::RecalculateBounds() { areBoundsKnown = false; }

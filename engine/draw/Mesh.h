@@ -28,10 +28,7 @@ public:
     void SetSubMeshCount(size_t count) { triangles.resize(count); }
     void Clear();
 
-    // Known from the vertices unless it was set.
     const Bounds& GetBounds() const;
-    void SetBounds(const Bounds& value);
-    void RecalculateBounds();
 
 private:
     std::vector<Vector3> vertices;

@@ -10,7 +10,7 @@ COMPONENT(ParticleSystem);
 // Effects draw numbers of their own, so that those of the game don't depend on what there is to see.
 static RandomGenerator chance;
 
-static float Draw(const ParticleSystem::Span& span) { return chance.Range(span.from, span.to); }
+static float PickFrom(const ParticleSystem::Span& span) { return chance.Range(span.from, span.to); }
 
 void ParticleSystem::Span::Describe(Fields& fields) { FIELDS(from, to); }
 
@@ -20,7 +20,7 @@ void ParticleSystem::Describe(Fields& fields) {
     Renderer::Describe(fields);
     FIELDS(duration, loops, playsAtStart, startDelay, rate, bursts, maximumCount, staysInWorld, usesRealTime, shape,
            shapeSize, direction, spread, lifetime, speed, size, rotation, spin, gravity, drag, stretch, isLight,
-           colorOverLife, sizeOverLife, sheetColumns, sheetRows, playsSheet);
+           colorOverLife, sizeOverLife);
 }
 
 void ParticleSystem::OnEnable() {
@@ -97,11 +97,11 @@ void ParticleSystem::Emit(int count) {
             particle.position = transform.ToWorld(particle.position);
             particle.velocity = Normalized(XY(Vector3(transform.World() * Vector4(particle.velocity, 0, 0))));
         }
-        particle.velocity *= ::Draw(speed) * scale;
-        particle.lifetime = std::max(::Draw(lifetime), 1e-3f);
-        particle.size = ::Draw(size) * scale;
-        particle.rotation = ::Draw(rotation);
-        particle.spin = ::Draw(spin);
+        particle.velocity *= PickFrom(speed) * scale;
+        particle.lifetime = std::max(PickFrom(lifetime), 1e-3f);
+        particle.size = PickFrom(size) * scale;
+        particle.rotation = PickFrom(rotation);
+        particle.spin = PickFrom(spin);
         particle.number = chance.Range(0, std::numeric_limits<int>::max());
         particles.push_back(particle);
     }
@@ -123,13 +123,8 @@ float ParticleSystem::SizeNow(const Particle& particle) const {
     return particle.size * (sizeOverLife.IsEmpty() ? 1.0f : sizeOverLife.Evaluate(particle.age / particle.lifetime));
 }
 
-ParticleSystem::Picture ParticleSystem::PictureOf(int number, float age) const {
-    const int columns = std::max(sheetColumns, 1), rows = std::max(sheetRows, 1), count = columns * rows;
-    const int picture = playsSheet ? static_cast<int>(age * static_cast<float>(count)) : number % count;
-    const float width = 1.0f / static_cast<float>(columns), height = 1.0f / static_cast<float>(rows);
-    return {&MaterialToDraw(),
-            {static_cast<float>(picture % columns) * width, 1 - static_cast<float>(picture / columns + 1) * height,
-             width, height}};
+ParticleSystem::Picture ParticleSystem::PictureOf(int /*number*/, float /*age*/) const {
+    return {&MaterialToDraw(), {0, 0, 1, 1}};
 }
 
 Bounds ParticleSystem::GetBounds() const {

@@ -47,10 +47,7 @@ public:
     float stretch = 0;      // lengthens along the movement: units for each unit a second
     bool isLight = false;   // brightens what is behind it instead of covering it
     Gradient colorOverLife;
-    Curve sizeOverLife;    // a factor; 1 without keys
-    int sheetColumns = 1;  // the texture as a sheet of pictures, one of them for each particle...
-    int sheetRows = 1;
-    bool playsSheet = false;  // ... or all of them in turn over its life
+    Curve sizeOverLife;  // a factor; 1 without keys
 
     // From the beginning when it isn't playing.
     void Play();
@@ -77,7 +74,8 @@ protected:
         Rect uv;
         Vector2 shape{1.0f};
     };
-    // Each particle keeps the number that it drew at its birth; its age is a share of its life.
+    // The whole texture, unless a class has more to show. Each particle keeps the number that it drew at its birth; its
+    // age is a share of its life.
     virtual Picture PictureOf(int number, float age) const;
 
 private:

@@ -1,10 +1,6 @@
 #include "Renderer.h"
 
-#include "Batch.h"
 #include "DrawSystem.h"
-#include "Transform.h"
-
-COMPONENT(MeshRenderer);
 
 template <>
 bool PlainFieldType<MaterialSlot>::Read(const Value& value, MaterialSlot& slot, FieldReader& reader) {
@@ -49,17 +45,4 @@ const Material& Renderer::MaterialToDraw(size_t subMesh) const {
     static const Material PLAIN;
     const Material* const material = SharedMaterial(subMesh);
     return material ? *material : PLAIN;
-}
-
-void MeshRenderer::Describe(Fields& fields) {
-    Renderer::Describe(fields);
-    FIELDS(mesh);
-}
-
-Bounds MeshRenderer::GetBounds() const { return GetTransform().ToWorld(mesh ? mesh->GetBounds() : Bounds()); }
-
-void MeshRenderer::Draw(Batch& batch) {
-    for (size_t i = 0; mesh && i < mesh->SubMeshCount(); ++i) {
-        batch.AddMesh(*mesh, i, MaterialToDraw(i), GetTransform().World(), color);
-    }
 }

@@ -5,7 +5,6 @@
 
 #include "Component.h"
 #include "Material.h"
-#include "Mesh.h"
 #include "SortingLayer.h"
 
 class Batch;
@@ -51,15 +50,4 @@ private:
 
     std::vector<MaterialSlot> materials;
     size_t drawEntry = 0;
-};
-
-// Shows a mesh where its object stands.
-class MeshRenderer : public Renderer {
-public:
-    void Describe(Fields& fields);
-
-    Ref<Mesh> mesh;
-
-    Bounds GetBounds() const override;
-    void Draw(Batch& batch) override;
 };

@@ -5,7 +5,7 @@
 static int width = 2208;
 static int height = 1242;
 static int windowHeight = height;
-static float highest = INFINITY;
+static float maxHeightToWidth = INFINITY;
 
 int Screen::Width() { return width; }
 int Screen::Height() { return height; }
@@ -14,7 +14,7 @@ void Screen::SetSize(int newWidth, int newHeight) {
     newWidth = std::max(newWidth, 1);
     windowHeight = std::max(newHeight, 1);
     newHeight = static_cast<int>(
-        std::min(static_cast<float>(windowHeight), std::max(highest * static_cast<float>(newWidth), 1.0f)));
+        std::min(static_cast<float>(windowHeight), std::max(maxHeightToWidth * static_cast<float>(newWidth), 1.0f)));
     if (newWidth != width || newHeight != height) {
         width = newWidth;
         height = newHeight;
@@ -22,10 +22,10 @@ void Screen::SetSize(int newWidth, int newHeight) {
     }
 }
 
-float Screen::Highest() { return highest; }
+float Screen::MaxHeightToWidth() { return maxHeightToWidth; }
 
-void Screen::SetHighest(float heightToWidth) {
-    highest = heightToWidth;
+void Screen::SetMaxHeightToWidth(float value) {
+    maxHeightToWidth = value;
     SetSize(width, windowHeight);
 }
 

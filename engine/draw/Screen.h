@@ -14,9 +14,9 @@ public:
 
     // Of the window.
     static void SetSize(int width, int height);
-    // The greatest height for a width of 1.
-    static float Highest();
-    static void SetHighest(float heightToWidth);
+    // The greatest height for a width of 1. Any at first.
+    static float MaxHeightToWidth();
+    static void SetMaxHeightToWidth(float value);
     // Both from the lower left; the place in the window goes from 0 to 1.
     static Vector2 PixelAt(Vector2 placeInWindow);
 

@@ -30,8 +30,6 @@ public:
     const Image& Pixels() const;
     // For writing; the whole picture is sent again.
     Image& ChangePixels();
-    // To a transparent picture of that size.
-    void Resize(int width, int height) { ChangePixels() = Image(width, height); }
 
     Filter filter = Filter::SmoothWithMipMaps;
     bool repeats = false;          // beyond 0 to 1; else the edge goes on

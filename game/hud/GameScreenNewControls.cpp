@@ -16,13 +16,13 @@ void GameScreenNewControls::Describe(Fields& fields) {
 
 void GameScreenNewControls::Awake() {
     SlingScreen::Awake();
-    usualHighest = Screen::Highest();
-    Screen::SetHighest(INFINITY);
+    usualMaxHeightToWidth = Screen::MaxHeightToWidth();
+    Screen::SetMaxHeightToWidth(INFINITY);
 }
 
 void GameScreenNewControls::OnDestroy() {
     SlingScreen::OnDestroy();
-    Screen::SetHighest(usualHighest);
+    Screen::SetMaxHeightToWidth(usualMaxHeightToWidth);
 }
 
 void GameScreenNewControls::OnEnable() {

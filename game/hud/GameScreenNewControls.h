@@ -30,7 +30,7 @@ private:
     void ShowHints();
     void DriveByHalves();
 
-    float usualHighest = 0;
+    float usualMaxHeightToWidth = 0;
     float beginTime = 0;
     bool isPlayerTankMove = false;  // until the last finger is lifted
 };

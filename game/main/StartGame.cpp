@@ -10,7 +10,7 @@
 
 void StartGame(const std::string& scene) {
     constexpr float HIGHEST = 3 / 4.0f;  // on a higher window, controls would lie outside of it
-    Screen::SetHighest(HIGHEST);
+    Screen::SetMaxHeightToWidth(HIGHEST);
     KxActivity::SetDebugEnable(CustomDebug::Enable);
     GameManager::services.leave = Application::Quit;
     GameManager::services.startTutorial = [] { LevelManager::Instance()->StartTutorial(0, false); };

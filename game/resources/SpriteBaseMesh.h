@@ -1,7 +1,7 @@
 #pragma once
 
 #include "IBatchObject.h"
-#include "Renderer.h"
+#include "MeshRenderer.h"
 
 // Whatever the sprite layer draws. What seldom changes has a mesh of its own; the rest overrides Draw.
 class SpriteBaseMesh : public MeshRenderer {

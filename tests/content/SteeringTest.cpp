@@ -102,7 +102,7 @@ INSTANTIATE_TEST_SUITE_P(Windows, SteeringTest, testing::Values(Window{2208, 124
 
 TEST_F(PlayedBattle, HalvesFillAWindowThatIsHigherThanWide) {
     constexpr float USUAL = 0.75f;
-    Screen::SetHighest(USUAL);
+    Screen::SetMaxHeightToWidth(USUAL);
     Open(LevelType::VsAILevel, {1080, 2400}, "GameHalves");
     Frames(60);
     EXPECT_EQ(Screen::Height(), 2400);
@@ -116,7 +116,7 @@ TEST_F(PlayedBattle, HalvesFillAWindowThatIsHigherThanWide) {
     LevelManager::Instance()->LeaveBattle();
     Frames(150);
     EXPECT_EQ(Screen::Height(), 810);
-    Screen::SetHighest(INFINITY);
+    Screen::SetMaxHeightToWidth(INFINITY);
 }
 
 TEST_F(PlayedBattle, TheWayOutStaysWhenAFingerSlidesOffIt) {

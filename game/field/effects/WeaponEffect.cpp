@@ -1,9 +1,9 @@
 #include "WeaponEffect.h"
 
 #include "AutoReturnToPoolEffect.h"
-#include "LineRenderer.h"
 #include "PoolManager.h"
 #include "TerrainManager.h"
+#include "TrailRenderer.h"
 
 COMPONENT(WeaponEffect);
 

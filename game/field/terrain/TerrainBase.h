@@ -5,7 +5,7 @@
 #include "CameraInfo.h"
 #include "Collider.h"
 #include "Ground.h"
-#include "Renderer.h"
+#include "MeshRenderer.h"
 #include "TerrainTypes.h"
 #include "WeaponOnTerrainInfo.h"
 

@@ -1,9 +1,9 @@
 #include "GUIEffectsScale.h"
 
-#include "LineRenderer.h"
 #include "ParticleSystem.h"
 #include "Retina.h"
 #include "ScreenDimensions.h"
+#include "TrailRenderer.h"
 
 COMPONENT(GUIEffectsScale);
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ITweenColor.h"
-#include "Renderer.h"
+#include "MeshRenderer.h"
 #include "Tweener.h"
 
 // Changes the colour of a sprite, a text or another drawn shape: all of it, or some of its channels.

@@ -1,7 +1,7 @@
 #include "ColorStrike.h"
 
 #include "CustomDebug.h"
-#include "LineRenderer.h"
+#include "TrailRenderer.h"
 #include "TweenRotation.h"
 #include "TweenScale.h"
 #include "WeaponDamage.h"

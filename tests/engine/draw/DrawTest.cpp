@@ -5,10 +5,10 @@
 
 #include "Camera.h"
 #include "GraphicsWindow.h"
-#include "LineRenderer.h"
+#include "MeshRenderer.h"
 #include "ParticleSystem.h"
-#include "Renderer.h"
 #include "Screen.h"
+#include "TrailRenderer.h"
 #include "World.h"
 
 static void PrintTo(const Color32& color, std::ostream* out) {
@@ -17,7 +17,6 @@ static void PrintTo(const Color32& color, std::ostream* out) {
 
 namespace {
 
-using Blend = Material::Blend;
 using Mask = Material::Mask;
 
 constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, BLACK{0, 0, 0, 1}, WHITE;
@@ -90,30 +89,25 @@ TEST_F(DrawTest, TexturesStandUpright) {
     EXPECT_EQ(material.textureScale, Vector2(1.0f)) << "others keep the shared material as it was";
 }
 
-TEST_F(DrawTest, ColoursMixAsTheMaterialSays) {
-    const struct {
-        Blend blend;
-        Color below, above;
-        Color32 expected;
-    } cases[] = {
-        {Blend::Alpha, RED, GREEN.WithAlpha(0.5f), {127, 128, 0}},
-        {Blend::Additive, RED, Color{0.2f, 0.4f, 0, 1}, {255, 102, 0}},
-        {Blend::Additive, Color{0.2f, 0, 0, 1}, Color{0.4f, 0, 0, 0.5f}, {102, 0, 0}},
-        {Blend::Multiply, Color{0.8f, 1, 0, 1}, Color{0.5f, 0.2f, 1, 1}, {102, 51, 0}},
-        {Blend::Opaque, RED, GREEN.WithAlpha(0.0f), {0, 0, 0}},
-    };
-    for (const auto& entry : cases) {
-        SCOPED_TRACE(EnumToText(entry.blend));
-        Material material(nullptr, entry.blend);
-        MeshRenderer* const below = AddSquare({0, 0, 1}, 20, entry.below);
-        MeshRenderer* const above = AddSquare({0, 0, 0}, 20, entry.above, &material);
-        const Color32 seen = Seen(0, 0);
-        EXPECT_NEAR(seen.r, entry.expected.r, 1);
-        EXPECT_NEAR(seen.g, entry.expected.g, 1);
-        EXPECT_NEAR(seen.b, entry.expected.b, 1);
-        DestroyNow(&below->Owner());
-        DestroyNow(&above->Owner());
-    }
+TEST_F(DrawTest, WhatIsHalfTransparentLetsTheRestThrough) {
+    AddSquare({0, 0, 1}, 20, RED);
+    Material veil;
+    veil.color = GREEN.WithAlpha(0.5f);
+    AddSquare({0, 0, 0}, 20, WHITE, &veil);
+    const Color32 seen = Seen(0, 0);
+    EXPECT_NEAR(seen.r, 127, 1);
+    EXPECT_NEAR(seen.g, 128, 1);
+    EXPECT_EQ(seen.b, 0);
+}
+
+TEST_F(DrawTest, LightBrightensWhatIsBehindIt) {
+    AddSquare({0, 0, 1}, 20, RED);
+    ParticleSystem* const glow = SceneObject::Create("Glow")->Add<ParticleSystem>();
+    glow->isLight = true;
+    glow->color = {0.2f, 0.4f, 0, 1};
+    glow->speed = {0, 0};
+    glow->Emit(1);
+    EXPECT_EQ(Seen(0, 0), Color32(255, 102, 0));
 }
 
 TEST_F(DrawTest, WhatIsInFrontIsDecidedStepByStep) {
@@ -132,6 +126,26 @@ TEST_F(DrawTest, WhatIsInFrontIsDecidedStepByStep) {
     second->sortingLayer = "Front";
     EXPECT_EQ(Seen(0, 0), Color32(GREEN)) << "the layer in front";
     second->sortingLayer = "Unknown";
+    EXPECT_EQ(Seen(0, 0), Color32(RED));
+}
+
+class Hole : public Renderer {
+public:
+    Bounds GetBounds() const override { return {Position(), Vector3(10)}; }
+    void Draw(Batch&) override { throw std::runtime_error("nothing to see"); }
+};
+
+TEST_F(DrawTest, WhatCantBeDrawnHidesNobody) {
+    AddSquare({0, 0, 0}, 20, RED);
+    Hole* const hole = SceneObject::Create("Hole")->Add<Hole>();
+    hole->SetPosition({0, 0, 5});
+    const MeshRenderer* const green = AddSquare({0, 0, -5}, 10, GREEN);
+    LogCapture log;
+    EXPECT_EQ(Seen(0, 0), Color32(GREEN));
+    EXPECT_EQ(Seen(8, 0), Color32(RED));
+    EXPECT_TRUE(log.Mentions("Hole of \"Hole\" failed: nothing to see"));
+    DestroyNow(&hole->Owner());
+    DestroyNow(&green->Owner());
     EXPECT_EQ(Seen(0, 0), Color32(RED));
 }
 
@@ -201,7 +215,7 @@ TEST_F(DrawTest, PicturesComeFromFilesAndBrokenOnesAreSeen) {
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "good.png") << Image(3, 2, RED).EncodePng();
     std::ofstream(folder / "broken.png") << Image(30, 20, RED).EncodePng().substr(0, 60);
-    std::ofstream(folder / "red.json") << R"({ "texture": "good", "blend": "Additive" })";
+    std::ofstream(folder / "red.json") << R"({ "texture": "good", "mask": "ShowOutside" })";
     Resources::SetFolder(folder);
 
     Texture* const good = Resources::Load<Texture>("good");
@@ -213,7 +227,7 @@ TEST_F(DrawTest, PicturesComeFromFilesAndBrokenOnesAreSeen) {
     Material* const material = Resources::Load<Material>("red");
     ASSERT_TRUE(material);
     EXPECT_EQ(material->texture, good);
-    EXPECT_EQ(material->blend, Blend::Additive);
+    EXPECT_EQ(material->mask, Mask::ShowOutside);
 
     AddSquare({0, 0, 0}, 50, WHITE, material);
     EXPECT_EQ(Seen(20, 20), Color32(RED));
@@ -317,14 +331,14 @@ TEST(Image, HalvesAnySize) {
 }
 
 TEST(Screen, HasBarsInAWindowThatIsTooHigh) {
-    Screen::SetHighest(0.75f);
+    Screen::SetMaxHeightToWidth(0.75f);
     Screen::SetSize(600, 1000);
     EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(600, 450));
     EXPECT_EQ(Screen::PixelAt({0.5f, 0.5f}), Vector2(300, 225));
     EXPECT_EQ(Screen::PixelAt({1, 0.275f}), Vector2(600, 0));
     Screen::SetSize(600, 300);
     EXPECT_EQ(Screen::PixelAt({1, 1}), Vector2(600, 300));
-    Screen::SetHighest(INFINITY);
+    Screen::SetMaxHeightToWidth(INFINITY);
 }
 
 TEST(NoDisplay, TheWorldGoesOn) {

@@ -17,7 +17,8 @@ namespace {
 class CoinGame : public Component {
 protected:
     void Update() override {
-        SetPosition({Random::Range(-500, 500), 0, 0});
+        const Vector3 place(Random::Range(-500, 500), 0, 0);
+        Get<LineRenderer>()->points = {place, place + Vector3(100, 0, 0)};
         for (const Touch& touch : Input::Touches()) {
             if (touch.phase == Touch::Phase::Ended && touch.position.x * 2 < static_cast<float>(Screen::Width())) {
                 Preferences::SetInt("coins", Preferences::GetInt("coins") + 1);
@@ -34,8 +35,7 @@ protected:
         std::filesystem::remove_all(folder);
         WriteFileSafely(folder / "scenes/Main.json", R"({ "children": [
             { "name": "Camera", "Camera": {} },
-            { "name": "Game", "CoinGame": {},
-              "LineRenderer": { "points": [[0, 0], [100, 0]], "isInWorld": false, "width": 100 } } ] })");
+            { "name": "Game", "CoinGame": {}, "LineRenderer": { "width": 100 } } ] })");
     }
 
     void TearDown() override { std::filesystem::remove_all(folder); }
