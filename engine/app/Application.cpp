@@ -5,11 +5,9 @@
 #include <thread>
 
 #include "AudioOutput.h"
-#include "EvenFrames.h"
 #include "Input.h"
 #include "Preferences.h"
 #include "Resources.h"
-#include "TemplateFile.h"
 #include "WebRequest.h"
 #include "WindowEvents.h"
 
@@ -29,7 +27,6 @@ Application::Application(ApplicationOptions givenOptions)
     : options(std::move(givenOptions)), window(OpenWindow(options)) {
     isLeaving = false;
     OpenFolders();
-    TemplateFile::AddLoader();
     Input::Reset();
     if (options.isVisible) {
         world.System<AudioOutput>().OpenSpeakers();
@@ -91,7 +88,7 @@ bool Application::RunFrame() {
 }
 
 bool Application::Play(float seconds) {
-    if (!EvenFrames::areOn) {
+    if (!world.hasEvenFrames) {
         secondsLeft = 0;
         PlayFrame(seconds);
         return true;
@@ -119,11 +116,17 @@ void Application::SetPaused(bool value) {
     }
     isPaused = value;
     world.SetPaused(value);
-    if (value) {
-        wasSoundPaused = AudioListener::IsPaused();
+    if (!value) {
+        AudioListener::SetPaused(wasSoundPaused);
+        return;
     }
-    AudioListener::SetPaused(value || wasSoundPaused);
-    world.System<AudioOutput>().BeforeDraw();
+    wasSoundPaused = AudioListener::IsPaused();
+    AudioListener::SetPaused(true);
+    // Sounds fade in one frame, and stand still from the next one on.
+    for (int frame = 0; frame < 2; ++frame) {
+        world.System<AudioOutput>().BeforeDraw();
+        std::this_thread::sleep_for(USUAL_FRAME);
+    }
 }
 
 void Application::Pace() {

@@ -49,12 +49,12 @@ void Component::SetEnabled(bool value) {
     }
 }
 
-RoutineHandle Component::StartRoutine(Routine routine, std::string_view name) {
+RoutineHandle Component::StartRoutine(Routine routine) {
     if (IsDestroyed() || !owner->IsActiveInHierarchy()) {
         Log::Warning("\"{}\" is inactive: a routine of {} doesn't start", owner->name, type->name);
         return {};
     }
-    return owner->GetWorld().routines.Start(std::move(routine), this, name);
+    return owner->GetWorld().routines.Start(std::move(routine), *this);
 }
 
 void Component::StopRoutine(const RoutineHandle& routine) {
@@ -63,15 +63,9 @@ void Component::StopRoutine(const RoutineHandle& routine) {
     }
 }
 
-void Component::StopRoutine(std::string_view name) {
-    if (!owner->IsTemplate()) {
-        owner->GetWorld().routines.Stop(this, name);
-    }
-}
-
 void Component::StopAllRoutines() {
     if (!owner->IsTemplate()) {
-        owner->GetWorld().routines.StopAll(this);
+        owner->GetWorld().routines.StopAll(*this);
     }
 }
 

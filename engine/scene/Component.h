@@ -22,12 +22,13 @@ struct Contact;
 // classes by one line in its source file: COMPONENT(Grave);
 struct ComponentType {
     std::string name;
-    const std::type_info* info;
     Component* (*create)();
     void* (*self)(Component*);  // to the object that the fields belong to
     const ClassFields* fields;
-    unsigned hooks;
+    unsigned hooks;      // a bit for each Component::Hook that the class overrides
+    bool hearsContacts;  // overrides any hook of contacts
 
+    bool Has(unsigned hook) const { return (hooks >> hook & 1u) != 0; }
     static const ComponentType* Find(std::string_view name);
 };
 
@@ -55,13 +56,23 @@ public:
 
     // Runs up to the first wait inside this call. Deactivating the object ends its routines for good;
     // disabling the component doesn't.
-    RoutineHandle StartRoutine(Routine routine, std::string_view name = {});
+    RoutineHandle StartRoutine(Routine routine);
     void StopRoutine(const RoutineHandle& routine);
-    void StopRoutine(std::string_view name);
     void StopAllRoutines();
 
     // For the few places where data names a function. False when the class has none of that name.
     bool Call(std::string_view function);
+
+    // Calls something in the name of this component: what it throws is reported, and goes no further.
+    template <class Call>
+    void Guard(Call call) const {
+        try {
+            call();
+        } catch (const std::exception& failure) {
+            Report(failure);
+        }
+    }
+    void Report(const std::exception& failure) const;
 
 protected:
     Component() = default;
@@ -107,20 +118,8 @@ private:
     template <class T>
     friend struct HookProbe;
 
-    // Calls a hook; what it throws is reported and goes no further.
-    template <class Call>
-    void Guard(Call call) const {
-        try {
-            call();
-        } catch (const std::exception& failure) {
-            Report(failure);
-        }
-    }
-    void Report(const std::exception& failure) const;
-
     // What each frame calls; also the number of the list in which the component stands for it.
     enum Hook { FIXED_UPDATE, UPDATE, LATE_UPDATE, START, REBUILD, HOOK_COUNT };
-    static constexpr int CONTACT = HOOK_COUNT;  // a class that overrides any hook of contacts
 
     SceneObject* owner = nullptr;
     const ComponentType* type = nullptr;
@@ -145,22 +144,22 @@ struct HookProbe : T {
         return (IsOwn(&HookProbe::FixedUpdate) ? 1u << Component::FIXED_UPDATE : 0u) |
                (IsOwn(&HookProbe::Update) ? 1u << Component::UPDATE : 0u) |
                (IsOwn(&HookProbe::LateUpdate) ? 1u << Component::LATE_UPDATE : 0u) |
-               (IsOwn(&HookProbe::Start) ? 1u << Component::START : 0u) |
-               (IsOwn(&HookProbe::OnContactBegin) || IsOwn(&HookProbe::OnContactPersist) ||
-                        IsOwn(&HookProbe::OnTriggerBegin)
-                    ? 1u << Component::CONTACT
-                    : 0u);
+               (IsOwn(&HookProbe::Start) ? 1u << Component::START : 0u);
+    }
+    static constexpr bool HearsContacts() {
+        return IsOwn(&HookProbe::OnContactBegin) || IsOwn(&HookProbe::OnContactPersist) ||
+               IsOwn(&HookProbe::OnTriggerBegin);
     }
 };
 
 template <class T>
 const ComponentType& ComponentTypeOf() {
     static const ComponentType TYPE{ReadableTypeName(typeid(T)),
-                                    &typeid(T),
                                     [] { return static_cast<Component*>(new T()); },
                                     [](Component* component) { return static_cast<void*>(static_cast<T*>(component)); },
                                     &FieldsOf<T>(),
-                                    HookProbe<T>::Hooks()};
+                                    HookProbe<T>::Hooks(),
+                                    HookProbe<T>::HearsContacts()};
     return TYPE;
 }
 

@@ -14,7 +14,7 @@ int Layers::Index(std::string_view name) {
             return static_cast<int>(i);
         }
     }
-    if (names.size() == 32) {
+    if (names.size() == MOST) {
         Log::Error("No room for another layer \"{}\"", name);
         return 0;
     }
@@ -49,7 +49,7 @@ bool PlainFieldType<LayerMask>::Read(const Value& value, LayerMask& mask, FieldR
 template <>
 Value PlainFieldType<LayerMask>::Write(const LayerMask& mask) {
     Value::List names;
-    for (int layer = 0; layer < 32; ++layer) {
+    for (int layer = 0; layer < Layers::MOST; ++layer) {
         if (mask.Has(layer) && !Layers::Name(layer).empty()) {
             names.emplace_back(Layers::Name(layer));
         }

@@ -6,9 +6,11 @@
 
 #include "Fields.h"
 
-// Up to 32 named groups of objects: what a camera shows, a ray meets or a body touches. Each object has its own.
+// Named groups of objects: what a camera shows, a ray meets or a body touches. Each object has its own.
 class Layers {
 public:
+    static constexpr int MOST = 32;  // as many as a mask has bits
+
     // A new name takes the next free number; "Default" is 0.
     static int Index(std::string_view name);
     static const std::string& Name(int index);

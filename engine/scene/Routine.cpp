@@ -1,8 +1,6 @@
 #include "Routine.h"
 
-#include <exception>
-
-#include "Log.h"
+#include "Component.h"
 
 bool RoutineHandle::IsRunning() const { return run && run->isRunning; }
 
@@ -26,32 +24,27 @@ void Routine::promise_type::unhandled_exception() const {
     try {
         throw;
     } catch (const std::exception& failure) {
-        Log::Error("A routine failed: {}", failure.what());
-    } catch (...) {
-        Log::Error("A routine failed");
+        run->owner.Report(failure);
     }
 }
 
 // A condition that fails holds nobody up for ever.
-static bool IsFulfilled(const Wait& wait) {
+static bool IsFulfilled(const RoutineRun& run) {
     try {
-        return wait.condition();
+        return run.wait.condition();
     } catch (const std::exception& failure) {
-        Log::Error("A routine waits for what fails: {}", failure.what());
+        run.owner.Report(failure);
         return true;
     }
 }
 
-RoutineHandle RoutineRunner::Start(Routine routine, const void* owner, std::string_view name) {
+RoutineHandle RoutineRunner::Start(Routine routine, const Component& owner) {
     if (!routine.Current()) {
         return {};
     }
-    auto run = std::make_shared<RoutineRun>();
-    run->routine = std::move(routine);
+    const std::shared_ptr<RoutineRun> run(new RoutineRun{owner, std::move(routine)});
     run->innermost = run->routine.Current();
     run->innermost.promise().run = run.get();
-    run->owner = owner;
-    run->name = name;
     runs.push_back(run);
     Execute(run);
     return RoutineHandle(run);
@@ -84,25 +77,11 @@ void RoutineRunner::Stop(const RoutineHandle& handle) {
     }
 }
 
-void RoutineRunner::Stop(const void* owner, std::string_view name) {
-    for (const auto& run : std::vector(runs)) {
-        if (run->owner == owner && run->name == name && run->isRunning) {
-            StopRun(*run);
-        }
-    }
-}
-
-void RoutineRunner::StopAll(const void* owner) {
-    bool hasAny = false;
-    for (const auto& run : runs) {
-        hasAny = hasAny || (run->owner == owner && run->isRunning);
-    }
-    if (!hasAny) {
-        return;
-    }
-    for (const auto& run : std::vector(runs)) {
-        if (run->owner == owner && run->isRunning) {
-            StopRun(*run);
+// What ends may start others: they end as well.
+void RoutineRunner::StopAll(const Component& owner) {
+    for (size_t i = 0; i < runs.size(); ++i) {
+        if (&runs[i]->owner == &owner) {
+            Stop(RoutineHandle(runs[i]));
         }
     }
 }
@@ -134,7 +113,7 @@ void RoutineRunner::ResumeAfterUpdate() {
                 isOver = realTime + ROUNDING >= run->waitEnd;
                 break;
             case Wait::Kind::Condition:
-                isOver = IsFulfilled(run->wait);
+                isOver = IsFulfilled(*run);
                 break;
         }
         if (isOver && run->isRunning) {

@@ -3,8 +3,6 @@
 #include <coroutine>
 #include <functional>
 #include <memory>
-#include <string>
-#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -35,6 +33,7 @@ inline Wait Seconds(float gameTime) { return {Wait::Kind::Seconds, gameTime}; }
 inline Wait RealSeconds(float realTime) { return {Wait::Kind::RealSeconds, realTime}; }
 inline Wait Until(std::function<bool()> condition) { return {Wait::Kind::Condition, 0, std::move(condition)}; }
 
+class Component;
 struct RoutineRun;
 
 class Routine {
@@ -76,11 +75,10 @@ private:
 };
 
 struct RoutineRun {
+    const Component& owner;
     Routine routine;
-    Routine::Handle innermost;  // the one that waits, when routines wait for routines
-    const void* owner = nullptr;
-    std::string name;
-    Wait wait;
+    Routine::Handle innermost = {};  // the one that waits, when routines wait for routines
+    Wait wait = {};
     double waitEnd = 0;
     int64_t waitFrame = 0;
     bool isRunning = true;     // false once it ended or was stopped
@@ -125,10 +123,9 @@ struct Routine::promise_type {
 // Keeps the routines of a world and resumes them when their waits are over.
 class RoutineRunner {
 public:
-    RoutineHandle Start(Routine routine, const void* owner, std::string_view name);
+    RoutineHandle Start(Routine routine, const Component& owner);
     void Stop(const RoutineHandle& handle);
-    void Stop(const void* owner, std::string_view name);
-    void StopAll(const void* owner);
+    void StopAll(const Component& owner);
 
     void BeginFrame(int64_t frame, double time, double realTime);
     void ResumeAfterUpdate();

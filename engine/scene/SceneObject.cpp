@@ -91,7 +91,7 @@ void SceneObject::UpdateActivity() {
             return;
         }
         if (!isNowActive) {
-            world->routines.StopAll(&component);
+            world->routines.StopAll(component);
             if (component.isRunning) {
                 Halt(component);
             }
@@ -117,19 +117,11 @@ void SceneObject::Run(Component& component) {
         return;
     }
     component.isRunning = true;
-    const auto addTo = [&](Component::Hook hook) {
-        if (component.type->hooks & 1u << hook) {
-            world->lists[hook].Add(component);
-        }
-    };
     // A component without a start of its own takes part in the next step at once.
-    if (!component.hasStarted && (component.type->hooks & 1u << Component::START)) {
-        addTo(Component::START);
+    if (!component.hasStarted && component.type->Has(Component::START)) {
+        world->lists[Component::START].Add(component);
     } else {
-        component.hasStarted = true;
-        addTo(Component::FIXED_UPDATE);
-        addTo(Component::UPDATE);
-        addTo(Component::LATE_UPDATE);
+        world->AddToSteps(component);
     }
     component.Guard([&] { component.OnEnable(); });
 }
@@ -154,11 +146,10 @@ bool SceneObject::Call(std::string_view function) {
 SceneObject* SceneObject::CopyShape() const {
     SceneObject* const copy = new SceneObject();
     copy->name = name;
-    copy->tag = tag;
     copy->layer = layer;
     copy->isActive = isActive;
-    CopyMap::Set(const_cast<SceneObject&>(*this), *copy);
-    CopyMap::Set(const_cast<Transform&>(transform), copy->transform);
+    CopyMap::Set(*this, *copy);
+    CopyMap::Set(transform, copy->transform);
     copy->transform.localPosition = transform.localPosition;
     copy->transform.localRotation = transform.localRotation;
     copy->transform.localScale = transform.localScale;
@@ -201,18 +192,18 @@ void SceneObject::CopyFields() const {
     }
 }
 
-void SceneObject::FinishCopy() const {
-    CopyMap::Clear(const_cast<SceneObject&>(*this));
+void SceneObject::ForgetCopy() const {
+    CopyMap::Clear(*this);
     for (Component* component : components) {
         CopyMap::Clear(*component);
     }
     for (const Transform* child : transform.children) {
-        child->Owner().FinishCopy();
+        child->Owner().ForgetCopy();
     }
 }
 
-SceneObject* SceneObject::CloneTree(Transform* parent, const Vector3* position, const Quaternion* rotation,
-                                    const Component* wanted, Component** copyOfWanted) const {
+Object* SceneObject::CloneTree(const Object& wanted, Transform* parent, const Vector3* position,
+                               const Quaternion* rotation) const {
     // Copies that are made while their original wakes up: a template that makes itself would never end.
     static int depth = 0;
     constexpr int DEEPEST = 50;
@@ -221,10 +212,8 @@ SceneObject* SceneObject::CloneTree(Transform* parent, const Vector3* position, 
     }
     SceneObject* const copy = CopyShape();
     CopyFields();
-    if (wanted) {
-        *copyOfWanted = static_cast<Component*>(CopyMap::Get(const_cast<Component*>(wanted)));
-    }
-    FinishCopy();
+    Object* const copyOfWanted = CopyMap::Get(&wanted);
+    ForgetCopy();
     copy->transform.parent = parent;
     if (rotation) {
         copy->transform.SetRotation(*rotation);
@@ -236,12 +225,12 @@ SceneObject* SceneObject::CloneTree(Transform* parent, const Vector3* position, 
     ++depth;
     copy->UpdateActivity();
     --depth;
-    return copy;
+    return copyOfWanted;
 }
 
 SceneObject* SceneObject::CloneAsTemplate() const {
     SceneObject* const copy = CopyShape();
     CopyFields();
-    FinishCopy();
+    ForgetCopy();
     return copy;
 }

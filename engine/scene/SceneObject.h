@@ -17,7 +17,6 @@ public:
     ~SceneObject() override;
 
     std::string name;
-    std::string tag;
     int layer = 0;
 
     Transform& GetTransform() { return transform; }
@@ -64,9 +63,10 @@ public:
     // Calls a function by its name on every component that has it.
     bool Call(std::string_view function);
 
-    // The whole tree: classes, described fields, and references inside it. See Clone below.
-    SceneObject* CloneTree(Transform* parent, const Vector3* position, const Quaternion* rotation,
-                           const Component* wanted, Component** copyOfWanted) const;
+    // Copies the whole tree: classes, described fields, and references inside it. Returns the copy of `wanted`, which
+    // is this object or one of its components. See Clone below.
+    Object* CloneTree(const Object& wanted, Transform* parent, const Vector3* position,
+                      const Quaternion* rotation) const;
     // A copy that is a template again.
     SceneObject* CloneAsTemplate() const;
 
@@ -82,7 +82,7 @@ private:
     void Attach(Component* component, const ComponentType& type);
     SceneObject* CopyShape() const;
     void CopyFields() const;
-    void FinishCopy() const;
+    void ForgetCopy() const;
     void Enter(World& newWorld);
 
     void UpdateActivity();
@@ -106,13 +106,13 @@ T* Clone(const T* original, Transform* parent = nullptr, const Vector3* position
     if (!original) {
         return nullptr;
     }
+    const SceneObject* object = nullptr;
     if constexpr (std::is_same_v<T, SceneObject>) {
-        return original->CloneTree(parent, position, rotation, nullptr, nullptr);
+        object = original;
     } else {
-        Component* copy = nullptr;
-        original->Owner().CloneTree(parent, position, rotation, original, &copy);
-        return static_cast<T*>(copy);
+        object = &original->Owner();
     }
+    return static_cast<T*>(object->CloneTree(*original, parent, position, rotation));
 }
 template <class T>
 T* Clone(const Ref<T>& original, Transform* parent = nullptr) {

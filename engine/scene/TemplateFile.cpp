@@ -91,9 +91,10 @@ struct TemplateFile::Plan {
     }
 };
 
-void TemplateFile::AddLoader() { Resources::AddLoader<SceneObject>({{".json"}, Create, Finish}); }
+static const AssetRegistration LOADABLE([] {
+    Resources::AddLoader<SceneObject>({{".json"}, TemplateFile::Create, TemplateFile::Finish});
+});
 
-// First the objects and components, so that the fields can refer to any of them.
 std::unique_ptr<Object> TemplateFile::Create(const std::filesystem::path& file) {
     auto plan = std::make_unique<Plan>();
     plan->members = ReadJsonFile(file);
@@ -189,8 +190,6 @@ void TemplateFile::Read(SceneObject& object, const Value& members, FieldReader& 
             } else if (FieldType<float>::Read(value, all, reader)) {
                 transform.localScale = Vector3(all);
             }
-        } else if (name == "tag") {
-            FieldType<std::string>::Read(value, object.tag, reader);
         } else if (name == "active") {
             FieldType<bool>::Read(value, object.isActive, reader);
         } else if (name == "children") {

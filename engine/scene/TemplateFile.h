@@ -13,7 +13,7 @@
 //       "children": [ { "name": "Stone", "Sprite": { "collection": "battle", "sprite": "tombstone_1" } } ]
 //     }
 //
-// Also "tag", "active", "rotation" (degrees: one number, or three), "scale" (one number, or three). Without a layer of
+// Also "active", "rotation" (degrees: one number, or three), "scale" (one number, or three). Without a layer of
 // its own a child is in that of the object above it.
 // A name with a capital letter is a component with its fields and perhaps "enabled"; a second one of the same class
 // is written "TweenScale#2". "template": "templates/ui/Button.json" starts from a copy of another template: what
@@ -24,14 +24,14 @@
 // has several components that could be meant: "Stone:TweenScale".
 class TemplateFile {
 public:
-    // Templates are loaded through Resources::Load<SceneObject>("templates/battle/Grave").
-    static void AddLoader();
+    // The two steps of Resources::Load<SceneObject>("templates/battle/Grave"): first all objects and components, then
+    // their fields, which may refer to any of them.
+    static std::unique_ptr<Object> Create(const std::filesystem::path& file);
+    static void Finish(Object& object, const std::filesystem::path& file);
 
 private:
     struct Plan;
 
-    static std::unique_ptr<Object> Create(const std::filesystem::path& file);
-    static void Finish(Object& object, const std::filesystem::path& file);
     static SceneObject* NewObject(const Value& members, FieldReader& reader);
     static void Build(SceneObject& object, const Value& members, Plan& plan, FieldReader& reader);
     static void Read(SceneObject& object, const Value& members, FieldReader& reader);

@@ -121,24 +121,16 @@ void Transform::UpdateWorld() const {
     isStale = false;
 }
 
-// Whatever is stale and marked as changed has only such objects below it, so that the walk can stop there.
+// Whatever is stale has only stale objects below it, so that the walk can stop there.
 void Transform::PoseChanged() {
     ++poseChanges;
-    if (isStale && hasChanged) {
+    if (isStale) {
         return;
     }
     isStale = true;
-    hasChanged = true;
     for (Transform* child : children) {
         child->PoseChanged();
     }
-}
-
-void Transform::SetHasChanged(bool value) {
-    if (!value) {
-        UpdateWorld();
-    }
-    hasChanged = value;
 }
 
 void Transform::SetParent(Transform* newParent, bool keepsWorldPose) {
@@ -155,7 +147,6 @@ void Transform::SetParent(Transform* newParent, bool keepsWorldPose) {
     std::erase(Siblings(), this);
     parent = newParent;
     Siblings().push_back(this);
-    isStale = false;
     if (keepsWorldPose) {
         localScale = parent ? Divided(scale, parent->Scale()) : scale;
         SetRotation(rotation);

@@ -46,14 +46,9 @@ public:
     // Keeps the place in the world, or the values below the parent.
     void SetParent(Transform* parent, bool keepsWorldPose = true);
     const std::vector<Transform*>& Children() const { return children; }
-    Transform* Child(size_t index) const { return index < children.size() ? children[index] : nullptr; }
     // By name or path: "Turret/Muzzle". None when there is none.
     Transform* FindChild(std::string_view path) const;
     bool IsChildOf(const Transform& other) const;
-
-    // True from any change of the world pose on, until it is set to false.
-    bool HasChanged() const { return hasChanged; }
-    void SetHasChanged(bool value);
 
     // They grow with every change of any pose, and whenever an object gets another parent: whoever keeps something
     // that follows from these can tell cheaply whether to look again.
@@ -82,7 +77,6 @@ private:
     mutable Quaternion worldRotation{1, 0, 0, 0};
     mutable Vector3 mirror{1.0f};  // -1 on the axes along which the world shows this object's children mirrored
     mutable bool isStale = false;
-    bool hasChanged = true;
 
     Transform* parent = nullptr;
     std::vector<Transform*> children;

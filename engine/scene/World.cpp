@@ -1,7 +1,6 @@
 #include "World.h"
 
 #include "Resources.h"
-#include "Time.h"
 
 static World* currentWorld = nullptr;
 
@@ -11,54 +10,6 @@ static std::vector<void (*)()>& Preparations() {
 }
 
 BeforeFirstScene::BeforeFirstScene(void (*function)()) { Preparations().push_back(function); }
-
-template <class Call>
-static void GuardSystem(const WorldSystem& system, Call call) {
-    try {
-        call();
-    } catch (const std::exception& failure) {
-        Log::Error("{} failed: {}", ReadableTypeName(typeid(system)), failure.what());
-    }
-}
-
-float Time::Delta() { return World::Current().isInFixedStep ? World::Current().fixedStep : World::Current().delta; }
-float Time::UnscaledDelta() {
-    return World::Current().isInFixedStep ? World::Current().fixedStep : World::Current().realDelta;
-}
-float Time::FixedStep() { return World::Current().fixedStep; }
-float Time::Now() {
-    return static_cast<float>(World::Current().isInFixedStep ? World::Current().fixedNow : World::Current().now);
-}
-float Time::RealNow() { return static_cast<float>(World::Current().realNow); }
-int64_t Time::Frame() { return World::Current().frame; }
-float Time::Scale() { return World::Current().timeScale; }
-void Time::SetScale(float scale) { World::Current().timeScale = std::max(scale, 0.0f); }
-
-void HookList::Add(Component& component) {
-    if (component.slots[hook] < 0) {
-        component.slots[hook] = static_cast<int>(entries.size());
-        entries.push_back(&component);
-    }
-}
-
-void HookList::Remove(Component& component) {
-    if (component.slots[hook] >= 0) {
-        entries[static_cast<size_t>(component.slots[hook])] = nullptr;
-        component.slots[hook] = -1;
-        ++gaps;
-    }
-}
-
-void HookList::Compact() {
-    if (gaps == 0) {
-        return;
-    }
-    std::erase(entries, nullptr);
-    for (size_t i = 0; i < entries.size(); ++i) {
-        entries[i]->slots[hook] = static_cast<int>(i);
-    }
-    gaps = 0;
-}
 
 World::World()
     : lists{HookList(Component::FIXED_UPDATE), HookList(Component::UPDATE), HookList(Component::LATE_UPDATE),
@@ -95,12 +46,8 @@ void World::Step(float realSeconds) {
     RunHook(lists[Component::LATE_UPDATE], &Component::LateUpdate);
     RunRebuilds();
     DestroyWhatIsDue();
-    for (size_t i = 0; i < systemOrder.size(); ++i) {
-        GuardSystem(*systemOrder[i], [&] { systemOrder[i]->BeforeDraw(); });
-    }
-    for (size_t i = 0; i < systemOrder.size(); ++i) {
-        GuardSystem(*systemOrder[i], [&] { systemOrder[i]->Draw(); });
-    }
+    ForEachSystem([](WorldSystem& system) { system.BeforeDraw(); });
+    ForEachSystem([](WorldSystem& system) { system.Draw(); });
     routines.ResumeAtEndOfFrame();
     ChangeScene();
     for (HookList& list : lists) {
@@ -108,6 +55,19 @@ void World::Step(float realSeconds) {
     }
     Free();
     isInFrame = false;
+}
+
+// Some may be made meanwhile.
+template <class Call>
+void World::ForEachSystem(Call call) {
+    for (size_t i = 0; i < systemOrder.size(); ++i) {
+        WorldSystem& system = *systemOrder[i];
+        try {
+            call(system);
+        } catch (const std::exception& failure) {
+            Log::Error("{} failed: {}", ReadableTypeName(typeid(system)), failure.what());
+        }
+    }
 }
 
 void World::Run(float seconds) {
@@ -124,10 +84,17 @@ void World::RunFixedSteps() {
         isInFixedStep = true;
         RunStarts();
         RunHook(lists[Component::FIXED_UPDATE], &Component::FixedUpdate);
-        for (size_t i = 0; i < systemOrder.size(); ++i) {
-            GuardSystem(*systemOrder[i], [&] { systemOrder[i]->FixedStep(fixedStep); });
-        }
+        ForEachSystem([&](WorldSystem& system) { system.FixedStep(fixedStep); });
         isInFixedStep = false;
+    }
+}
+
+void World::AddToSteps(Component& component) {
+    component.hasStarted = true;
+    for (const Component::Hook hook : {Component::FIXED_UPDATE, Component::UPDATE, Component::LATE_UPDATE}) {
+        if (component.type->Has(hook)) {
+            lists[hook].Add(component);
+        }
     }
 }
 
@@ -140,12 +107,7 @@ void World::RunStarts() {
             continue;
         }
         starts.Remove(*component);
-        component->hasStarted = true;
-        for (const Component::Hook hook : {Component::FIXED_UPDATE, Component::UPDATE, Component::LATE_UPDATE}) {
-            if (component->type->hooks & 1u << hook) {
-                lists[hook].Add(*component);
-            }
-        }
+        AddToSteps(*component);
         component->Guard([&] { component->Start(); });
     }
     starts.Compact();
@@ -200,7 +162,7 @@ void World::DestroyObject(Object& object) {
 }
 
 void World::Dismantle(Component& component) {
-    routines.StopAll(&component);
+    routines.StopAll(component);
     if (component.isRunning) {
         component.owner->Halt(component);
     }
@@ -243,10 +205,7 @@ void World::LoadScene(const std::string& path) {
 }
 
 std::shared_ptr<SceneLoad> World::LoadSceneInBackground(const std::string& path) {
-    auto load = std::make_shared<SceneLoad>();
-    load->path = path;
-    sceneLoads.push_back(load);
-    return load;
+    return sceneLoads.emplace_back(new SceneLoad{path});
 }
 
 void World::ChangeScene() {
@@ -260,7 +219,6 @@ void World::ChangeScene() {
             prepare();
         }
         const SceneObject* const scene = Resources::Load<SceneObject>(load->path);
-        load->isDone = true;
         if (!scene) {
             Log::Error("There is no scene {}", load->path);
             continue;

@@ -6,6 +6,7 @@
 #include <typeindex>
 #include <vector>
 
+#include "HookList.h"
 #include "Routine.h"
 #include "SceneObject.h"
 
@@ -18,33 +19,10 @@ public:
     virtual void Draw() {}
 };
 
-// The components that a frame calls for one hook. Some may come and go while it runs.
-class HookList {
-public:
-    explicit HookList(Component::Hook hook) : hook(hook) {}
-
-    void Add(Component& component);
-    void Remove(Component& component);
-    void Compact();
-    size_t Count() const { return entries.size(); }
-    Component* At(size_t index) const { return entries[index]; }
-
-private:
-    std::vector<Component*> entries;
-    size_t gaps = 0;
-    Component::Hook hook;
-};
-
-class SceneLoad {
-public:
-    float Progress() const { return isDone ? 1.0f : 0.9f; }
-
-    bool isActivationAllowed = true;
-
-private:
-    friend class World;
+// A scene on its way into the world. It is read at once, and takes the former one's place as soon as it may.
+struct SceneLoad {
     std::string path;
-    bool isDone = false;
+    bool isActivationAllowed = true;
 };
 
 // Everything that lives and the clock that moves it. One world is the current one: the last that was made.
@@ -98,6 +76,8 @@ public:
     float timeScale = 1.0f;
     float fixedStep = 0.02f;
     float longestFrame = 1.0f / 3.0f;
+    // Frames last one fixed step each, whatever the display takes: devices that begin alike go on alike.
+    bool hasEvenFrames = false;
 
 private:
     friend class SceneObject;
@@ -114,6 +94,8 @@ private:
         double time;
     };
 
+    // From now on, each frame and each fixed step call the component.
+    void AddToSteps(Component& component);
     void RunStarts();
     void RunHook(HookList& list, void (Component::*hook)());
     void RunRebuilds();
@@ -124,6 +106,8 @@ private:
     void Dismantle(Component& component);
     void Free();
     void ChangeScene();
+    template <class Call>
+    void ForEachSystem(Call call);
     template <class Call>
     void Tell(Call call);
 

@@ -1,8 +1,6 @@
 #include "UpgradeTable.h"
 
-#include "World.h"
-
-static const BeforeFirstScene PREPARE([] { Resources::AddJsonLoader<UpgradeTable>(); });
+static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<UpgradeTable>(); });
 
 WeaponUpgradeInfo UpgradeTable::StepTo(int level) const {
     const auto step =

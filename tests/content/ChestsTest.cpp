@@ -10,7 +10,6 @@
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "RoulettePopup.h"
-#include "TemplateFile.h"
 
 namespace {
 
@@ -52,7 +51,6 @@ protected:
         fs::remove_all(folder);
         Preferences::Open(folder / "player");
         Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
         world = std::make_unique<World>();
         world->LoadScene("scenes/Main");
         Run(3);

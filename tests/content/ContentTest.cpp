@@ -3,13 +3,11 @@
 #include "Folders.h"
 #include "Resources.h"
 #include "SceneObject.h"
-#include "TemplateFile.h"
 #include "World.h"
 
 // Every template and scene can be read, and says nothing that the classes it names don't know.
 TEST(ContentTest, AllTemplatesAreRight) {
     Resources::SetFolder(BuiltContentFolder());
-    TemplateFile::AddLoader();
     const LogCapture log;
     World().LoadScene("scenes/Main");  // lets all classes announce what else they can read
     int count = 0;

@@ -6,7 +6,6 @@
 #include "LineRenderer.h"
 #include "PoolManager.h"
 #include "SpriteParticles.h"
-#include "TemplateFile.h"
 #include "World.h"
 
 namespace {
@@ -21,10 +20,7 @@ size_t CountParticles(const SceneObject& effect) {
 
 class EffectsTest : public testing::Test {
 protected:
-    void SetUp() override {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-    }
+    void SetUp() override { Resources::SetFolder(BuiltContentFolder()); }
     void TearDown() override { Resources::UnloadAll(); }
 
     World world;

@@ -19,7 +19,6 @@
 #include "MultiplayerManager.h"
 #include "Screen.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
 #include "WebsocketsManager.h"
@@ -166,7 +165,6 @@ class Device {
 public:
     Device(int number, uint32_t seed, Pipe server) : server(server), player(seed * 2 + static_cast<uint32_t>(number)) {
         Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
         Input::Reset();
         Screen::SetSize(1280, 720);
         CustomPrefs::DeleteAll();

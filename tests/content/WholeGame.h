@@ -8,7 +8,6 @@
 #include "Input.h"
 #include "Resources.h"
 #include "Screen.h"
-#include "TemplateFile.h"
 
 struct Window {
     int width, height;
@@ -25,7 +24,6 @@ protected:
 
     void SetUp() override {
         Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
         Input::Reset();
         Screen::SetSize(1280, 720);
         CustomPrefs::DeleteAll();

@@ -9,7 +9,6 @@
 #include "Resources.h"
 #include "Screen.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 #include "WeaponGeneral.h"
 
 namespace {
@@ -30,7 +29,6 @@ MatchSeries::MatchSeries(const Settings& settings) : settings(settings), chance(
     });
     Random::Seed(settings.seed);
     Resources::SetFolder(ContentFolder());
-    TemplateFile::AddLoader();
     Screen::SetSize(2208, 1242);
     world.LoadScene("scenes/Main");
     world.Run(1);  // until the menu stands

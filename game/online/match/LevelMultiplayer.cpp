@@ -6,7 +6,6 @@
 #include "EffectsOnTerrainManager.h"
 #include "EmojiPanel.h"
 #include "EmojiSkeletonAnimation.h"
-#include "EvenFrames.h"
 #include "GameManager.h"
 #include "IGameScreen.h"
 #include "MapInfo.h"
@@ -27,14 +26,14 @@ void LevelMultiplayer::Describe(Fields& fields) {
 
 void LevelMultiplayer::OnEnable() {
     Level::OnEnable();
-    EvenFrames::areOn = true;
+    Owner().GetWorld().hasEvenFrames = true;
     Listen(GameManager::OnGamePause, &LevelMultiplayer::GameManager_OnGamePause);
     Listen(EmojiPanel::OnEmojiButtonPressed, &LevelMultiplayer::EmojiPanel_OnEmojiButtonPressed);
     Listen(WebsocketsManager::OnEventCall, &LevelMultiplayer::WebsocketsManager_OnEventCall);
 }
 
 void LevelMultiplayer::OnDisable() {
-    EvenFrames::areOn = false;
+    Owner().GetWorld().hasEvenFrames = false;
     Level::OnDisable();
 }
 

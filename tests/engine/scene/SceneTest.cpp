@@ -4,7 +4,6 @@
 
 #include "Resources.h"
 #include "SceneObject.h"
-#include "TemplateFile.h"
 #include "Time.h"
 #include "World.h"
 
@@ -175,8 +174,7 @@ TEST_F(SceneTest, RoutinesWaitForFramesTimesAndEachOther) {
     world.Run(0.04f);
     EXPECT_FALSE(routine.IsRunning());
 
-    witness->StartRoutine(witness->Count(100), "count");
-    witness->StopRoutine("count");
+    witness->StopRoutine(witness->StartRoutine(witness->Count(100)));
     witness->StartRoutine(witness->Count(100));
     witness->Owner().SetActive(false);
     witness->Owner().SetActive(true);
@@ -198,7 +196,7 @@ TEST_F(SceneTest, CopiesPointIntoTheCopyAndOutsideAsBefore) {
     Witness* const copy = Clone(top);
     EXPECT_EQ(copy->mark, 7);
     EXPECT_NE(copy->companion, below);
-    EXPECT_EQ(&copy->companion->GetTransform(), copy->GetTransform().Child(0));
+    EXPECT_EQ(&copy->companion->GetTransform(), copy->GetTransform().Children()[0]);
     EXPECT_EQ(copy->companion->companion, outside);
     EXPECT_EQ(copy->companion->place, &copy->GetTransform());
 }
@@ -238,9 +236,7 @@ TEST_F(SceneTest, PosesBelowTurnedMirroredAndFlatParents) {
     child.SetAngle(45);
     EXPECT_NEAR(child.Angle(), 45, 1e-3);
 
-    child.SetHasChanged(false);
     parent.SetAngles({0, 0, 90});
-    EXPECT_TRUE(child.HasChanged());
     EXPECT_NEAR(child.Position().y, -2, 1e-4);
 
     parent.SetLocalScale({0, 1, 1});
@@ -260,7 +256,6 @@ protected:
         folder = std::filesystem::temp_directory_path() / ("templates-" + std::to_string(getpid()));
         std::filesystem::create_directories(folder);
         Resources::SetFolder(folder);
-        TemplateFile::AddLoader();
     }
     void TearDown() override {
         Resources::UnloadAll();

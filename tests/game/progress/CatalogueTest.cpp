@@ -6,13 +6,10 @@
 #include "Folders.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
-#include "TemplateFile.h"
 
 // The catalogue that players get.
 TEST(CatalogueTest, EveryTankAndWeaponIsComplete) {
     Resources::SetFolder(ProjectFolder() / "content");
-    TemplateFile::AddLoader();
-    Resources::AddJsonLoader<UpgradeTable>();
     LogCapture log;
     World world;
     Clone(Resources::Load<SceneObject>("templates/managers/LocalisationManager"));

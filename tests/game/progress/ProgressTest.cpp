@@ -7,7 +7,6 @@
 #include "GameManager.h"
 #include "ProgressManager.h"
 #include "Resources.h"
-#include "TemplateFile.h"
 
 namespace {
 
@@ -194,7 +193,6 @@ TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
         WriteFileSafely(folder / "templates/weapons" / (weapon + std::string(".json")), "{}");
     }
     Resources::SetFolder(folder);
-    TemplateFile::AddLoader();
     progress->SetWeaponInfo(WeaponType::Napalm, 3, 2);
     const WeaponBar start = content->GetStartWeaponForTank(TankType::Abrams);
     const WeaponBar lacking = content->GetRegularWeaponForTank(TankType::Abrams, {start[0]});

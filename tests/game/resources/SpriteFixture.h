@@ -10,7 +10,6 @@
 #include "GraphicsWindow.h"
 #include "Screen.h"
 #include "SpriteCollectionData.h"
-#include "TemplateFile.h"
 #include "World.h"
 
 inline const Color32 RED(255, 0, 0), GREEN(0, 255, 0), BLUE(0, 0, 255), YELLOW(255, 255, 0), NOTHING(0, 0, 0);
@@ -41,7 +40,6 @@ protected:
             {"name": "flag", "page": 0, "pixels": [0, 0, 20, 20], "size": [20, 20], "center": [0, 0],
              "borders": [5, 5, 5, 5]}]})");
         Resources::SetFolder(folder);
-        TemplateFile::AddLoader();
         SceneObject::Create("Camera")->Add<Camera>()->orthographicSize = 50;
     }
     void TearDown() override {

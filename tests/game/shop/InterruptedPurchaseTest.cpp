@@ -9,7 +9,6 @@
 #include "ProgressManager.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
-#include "TemplateFile.h"
 
 namespace {
 
@@ -20,8 +19,6 @@ class InterruptedPurchaseTest : public testing::Test {
 protected:
     void SetUp() override {
         Resources::SetFolder(ProjectFolder() / "content");
-        TemplateFile::AddLoader();
-        Resources::AddJsonLoader<UpgradeTable>();
         KxStoreManager::store = &store;
     }
     void TearDown() override {

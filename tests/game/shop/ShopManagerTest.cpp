@@ -9,7 +9,6 @@
 #include "ScriptedStore.h"
 #include "ShopManager.h"
 #include "StarterPackStoreItem.h"
-#include "TemplateFile.h"
 
 namespace {
 
@@ -177,8 +176,6 @@ TEST_F(ShopManagerTest, WhatWasPaidBeforeTheStoreKnewItsPriceIsNotLost) {
 // The shop that players get.
 TEST(ShopCatalogueTest, EveryTankIsForSaleButTheOneThatIsThereFromTheStart) {
     Resources::SetFolder(ProjectFolder() / "content");
-    TemplateFile::AddLoader();
-    Resources::AddJsonLoader<UpgradeTable>();
     LogCapture log;
     World world;
     const ContentManager& content =

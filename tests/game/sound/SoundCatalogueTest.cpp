@@ -6,7 +6,6 @@
 #include "Files.h"
 #include "Folders.h"
 #include "SoundsManager.h"
-#include "TemplateFile.h"
 
 namespace {
 
@@ -18,7 +17,6 @@ protected:
     void SetUp() override {
         CustomPrefs::DeleteAll();
         Resources::SetFolder(ROOT / "content");
-        TemplateFile::AddLoader();
         ASSERT_TRUE(Clone(Resources::Load<SceneObject>("templates/managers/Sounds")));
         EXPECT_TRUE(log.messages.empty()) << log.messages.front();
         sounds = SoundsManager::Instance();

@@ -19,7 +19,6 @@ class ObjectsTest : public BattleFixture {
 protected:
     void SetUp() override {
         Resources::SetFolder(ProjectFolder() / "content");
-        TemplateFile::AddLoader();
         manager = Clone(Resources::Load<SceneObject>("templates/managers/ObjectsOnTerrainManager"))
                       ->Get<ObjectsOnTerrainManager>();
         BattleFixture::SetUp();

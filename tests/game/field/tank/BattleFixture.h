@@ -9,7 +9,6 @@
 #include "IComputerOpponent.h"
 #include "SceneObject.h"
 #include "Tank.h"
-#include "TemplateFile.h"
 #include "TerrainManager.h"
 #include "World.h"
 #include "game/field/QuietBattle.h"
@@ -31,7 +30,6 @@ protected:
 
     void SetUp() override {
         Resources::SetFolder(ProjectFolder() / "content");
-        TemplateFile::AddLoader();
         GameManager::services.battleCount = [] { return 100; };
         battle = SceneObject::Create("Battle")->Add<QuietBattle>();
         terrain = Clone(Resources::Load<SceneObject>("templates/managers/TerrainManager"))->Get<TerrainManager>();

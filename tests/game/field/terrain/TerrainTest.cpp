@@ -7,7 +7,6 @@
 #include "IEffectOnTerrain.h"
 #include "MenuEvents.h"
 #include "Physics.h"
-#include "TemplateFile.h"
 #include "TerrainManager.h"
 #include "game/field/PacketRecorder.h"
 #include "game/field/QuietBattle.h"
@@ -23,7 +22,6 @@ class TerrainTest : public testing::Test {
 protected:
     void SetUp() override {
         Resources::SetFolder(ProjectFolder() / "content");
-        TemplateFile::AddLoader();
         GameManager::services.battleCount = [] { return 100; };
         battle = SceneObject::Create("Battle")->Add<QuietBattle>();
         manager = Clone(Resources::Load<SceneObject>("templates/managers/TerrainManager"))->Get<TerrainManager>();
@@ -231,7 +229,8 @@ public:
     WeaponType type = WeaponType::None;
     WeaponType GetWeaponType() const override { return type; }
     void DeactivateAction() override {
-        TerrainManager::Instance()->RemoveEffect(&GetTransform().Child(0)->Owner(), WeaponOnTerrainType::IceAndFlame);
+        TerrainManager::Instance()->RemoveEffect(&GetTransform().Children()[0]->Owner(),
+                                                 WeaponOnTerrainType::IceAndFlame);
     }
 };
 
