@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr float STEP = 0.02f;
-
 Level& OpenBattle(World& world) {
     LevelManager& manager = OpenMenu(world);
     MenuEvents::OnPlayButtonClick(manager.currentLevelType);

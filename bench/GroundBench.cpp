@@ -4,7 +4,6 @@
 #include "GameManager.h"
 #include "Physics.h"
 #include "Random.h"
-#include "TemplateFile.h"
 #include "TerrainManager.h"
 
 namespace {
@@ -13,7 +12,6 @@ namespace {
 // field has many craters already. Promised: below a millisecond.
 void Crater(benchmark::State& state) {
     Resources::SetFolder(BuiltContentFolder());
-    TemplateFile::AddLoader();
     World world;
     GameManager::services.battleCount = [] { return 20; };
     Clone(Resources::Load<SceneObject>("templates/managers/TerrainManager"));

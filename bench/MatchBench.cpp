@@ -10,7 +10,6 @@ namespace {
 
 // Two computers fight without a picture. Promised: `speed`, the match's seconds in one of ours, is above 300.
 void ComputersFight(benchmark::State& state) {
-    constexpr float STEP = 0.02f;
     Screen::SetSize(2208, 1242);
     World world;
     LevelManager& manager = OpenMenu(world);

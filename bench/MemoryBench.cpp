@@ -3,26 +3,19 @@
 #include <fstream>
 
 #include "ArrayExtention.h"
-#include "Camera.h"
 #include "ContentManager.h"
 #include "DrawSystem.h"
-#include "Folders.h"
 #include "GUIPopupManager.h"
 #include "GUIScreenManager.h"
 #include "GameManager.h"
 #include "GraphicsWindow.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
-#include "LevelManager.h"
 #include "MenuEvents.h"
-#include "Random.h"
-#include "Resources.h"
-#include "TemplateFile.h"
+#include "OpenMenu.h"
 #include "TerrainManager.h"
 
 namespace {
-
-constexpr float STEP = 0.02f;
 
 // The most that this process ever had, in megabytes.
 double LargestMemory() {
@@ -39,12 +32,7 @@ double LargestMemory() {
 
 class Visitor {
 public:
-    Visitor() {
-        Resources::SetFolder(BuiltContentFolder());
-        TemplateFile::AddLoader();
-        world.LoadScene("scenes/Main");
-        Run(2);  // until the menu stands
-    }
+    Visitor() { OpenMenu(world); }
 
     void PlayBattle(BackgroundType landscape) {
         LevelManager& manager = *LevelManager::Instance();
@@ -108,12 +96,10 @@ void MemoryOfAnEvening(benchmark::State& state) {
     constexpr int BATTLE_COUNT = 60;
     constexpr BackgroundType LANDSCAPES[] = {BackgroundType::Canyon, BackgroundType::Chinatown, BackgroundType::Port};
     for (auto _ : state) {
-        Random::Seed(1);
         Visitor visitor;
         for (int i = 0; i < BATTLE_COUNT; ++i) {
             visitor.PlayBattle(LANDSCAPES[i % std::size(LANDSCAPES)]);
             visitor.VisitMenus();
-            fprintf(stderr, "%d %.0f\n", i, LargestMemory());
         }
     }
     state.counters["megabytes"] = LargestMemory();

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr float STEP = 0.02f;
-
 // A frame of the menu while a finger leafs through all sixteen tanks: under 4 ms of one core without the graphics
 // driver, so that they follow it at full frame rate on a phone, too.
 void FramesOfLeafingThroughTheTanks(benchmark::State& state) {

@@ -4,13 +4,13 @@
 #include "LevelManager.h"
 #include "Random.h"
 #include "Resources.h"
-#include "TemplateFile.h"
 #include "World.h"
+
+constexpr float STEP = 0.02f;  // seconds of a frame
 
 // Until the main menu stands, from where battles against the computer begin; each time with the same chances.
 inline LevelManager& OpenMenu(World& world) {
     Resources::SetFolder(BuiltContentFolder());
-    TemplateFile::AddLoader();
     world.LoadScene("scenes/Main");
     world.Run(2);
     Random::Seed(1);
