@@ -10,6 +10,7 @@
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "RoulettePopup.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
@@ -47,8 +48,6 @@ void PrintTo(const Wealth& wealth, std::ostream* out) {
 class ChestsTest : public testing::Test {
 protected:
     void SetUp() override {
-        folder = fs::temp_directory_path() / ("chests-" + std::to_string(getpid()));
-        fs::remove_all(folder);
         Preferences::Open(folder / "player");
         Resources::SetFolder(BuiltContentFolder());
         world = std::make_unique<World>();
@@ -59,7 +58,6 @@ protected:
     void TearDown() override {
         world.reset();
         Preferences::Close();
-        fs::remove_all(folder);
     }
 
     void Run(float seconds) {
@@ -92,7 +90,7 @@ protected:
         return Wealth::Current();
     }
 
-    fs::path folder;
+    const TemporaryFolder folder;
     std::unique_ptr<World> world;
 };
 

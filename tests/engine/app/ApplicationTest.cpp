@@ -5,6 +5,7 @@
 
 #include "AudioListener.h"
 #include "Input.h"
+#include "TemporaryFolder.h"
 #include "Time.h"
 
 namespace {
@@ -38,7 +39,7 @@ protected:
         Push(event);
     }
 
-    const std::filesystem::path folder = testing::TempDir();
+    const TemporaryFolder folder;
     Application application{{.title = "Test",
                              .width = 400,
                              .height = 200,

@@ -8,6 +8,7 @@
 #include "MeshRenderer.h"
 #include "ParticleSystem.h"
 #include "Screen.h"
+#include "TemporaryFolder.h"
 #include "TrailRenderer.h"
 #include "World.h"
 
@@ -211,8 +212,7 @@ TEST_F(DrawTest, ClonesTakeTheirMaterialAlong) {
 }
 
 TEST_F(DrawTest, PicturesComeFromFilesAndBrokenOnesAreSeen) {
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "pictures";
-    std::filesystem::create_directories(folder);
+    const TemporaryFolder folder;
     std::ofstream(folder / "good.png") << Image(3, 2, RED).EncodePng();
     std::ofstream(folder / "broken.png") << Image(30, 20, RED).EncodePng().substr(0, 60);
     std::ofstream(folder / "red.json") << R"({ "texture": "good", "mask": "ShowOutside" })";

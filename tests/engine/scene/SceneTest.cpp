@@ -4,6 +4,7 @@
 
 #include "Resources.h"
 #include "SceneObject.h"
+#include "TemporaryFolder.h"
 #include "Time.h"
 #include "World.h"
 
@@ -253,17 +254,12 @@ class TemplateTest : public SceneTest {
 protected:
     void SetUp() override {
         SceneTest::SetUp();
-        folder = std::filesystem::temp_directory_path() / ("templates-" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
         Resources::SetFolder(folder);
     }
-    void TearDown() override {
-        Resources::UnloadAll();
-        std::filesystem::remove_all(folder);
-    }
+    void TearDown() override { Resources::UnloadAll(); }
     void Write(const std::string& name, const std::string& text) { std::ofstream(folder / name) << text; }
 
-    std::filesystem::path folder;
+    const TemporaryFolder folder;
 };
 
 TEST_F(TemplateTest, TemplatesBecomeObjectsAndStartFromEachOther) {

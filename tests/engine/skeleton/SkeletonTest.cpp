@@ -4,21 +4,15 @@
 
 #include "BoneFollower.h"
 #include "SceneObject.h"
+#include "TemporaryFolder.h"
 #include "World.h"
 
 namespace {
 
 class SkeletonTest : public testing::Test {
 protected:
-    void SetUp() override {
-        folder = std::filesystem::temp_directory_path() / ("skeletons-" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
-        Resources::SetFolder(folder);
-    }
-    void TearDown() override {
-        Resources::UnloadAll();
-        std::filesystem::remove_all(folder);
-    }
+    void SetUp() override { Resources::SetFolder(folder); }
+    void TearDown() override { Resources::UnloadAll(); }
     SkeletonAnimation* Make(const std::string& text) {
         std::ofstream(folder / "Tank.json") << text;
         SkeletonAnimation* const tank = SceneObject::Create("Tank")->Add<SkeletonAnimation>();
@@ -35,7 +29,7 @@ protected:
     }
     std::string Said() { return std::exchange(diary, ""); }
 
-    std::filesystem::path folder;
+    const TemporaryFolder folder;
     World world;
     std::string diary;
     std::vector<Subscription> listening;

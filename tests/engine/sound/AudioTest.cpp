@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "AudioOutput.h"
+#include "Files.h"
 #include "Folders.h"
 #include "SceneObject.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
@@ -132,15 +134,14 @@ TEST_F(AudioTest, ManyLoudSoundsAreNotCutOff) {
 }
 
 TEST_F(AudioTest, BrokenFilesAreNamedAndSilent) {
-    const std::filesystem::path file = std::filesystem::temp_directory_path() / "broken-clip.ogg";
-    std::fclose(std::fopen(file.c_str(), "w"));
+    const TemporaryFolder folder;
+    WriteFileSafely(folder / "broken-clip.ogg", "");
     LogCapture log;
-    const std::unique_ptr<Object> clip = AudioClip::Read(file);
+    const std::unique_ptr<Object> clip = AudioClip::Read(folder / "broken-clip.ogg");
     EXPECT_TRUE(log.Mentions("broken-clip.ogg"));
     AudioSource* const source = NewSource(static_cast<AudioClip&>(*clip));
     source->Play();
     EXPECT_FALSE(source->IsPlaying());
-    std::filesystem::remove(file);
 }
 
 // The menu's music is long enough to be read piece by piece.

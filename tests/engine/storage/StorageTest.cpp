@@ -9,22 +9,16 @@
 #include "Log.h"
 #include "Preferences.h"
 #include "Secrets.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
 class StorageTest : public testing::Test {
 protected:
-    void SetUp() override {
-        std::filesystem::remove_all(folder);
-        Preferences::Open(folder);
-    }
-    void TearDown() override {
-        Preferences::Close();
-        std::filesystem::remove_all(folder);
-    }
+    void SetUp() override { Preferences::Open(folder); }
+    void TearDown() override { Preferences::Close(); }
 
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("storage-test-" + std::to_string(getpid()));
+    const TemporaryFolder folder;
     const std::filesystem::path copies[2] = {folder / "preferences.db", folder / "preferences-copy.db"};
 };
 

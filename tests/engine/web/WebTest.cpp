@@ -4,6 +4,7 @@
 
 #include "Resources.h"
 #include "ScriptedServer.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
@@ -99,15 +100,13 @@ TEST(WebTest, WhatDoesNotAnswerEndsWithAnError) {
 }
 
 TEST(WebTest, FilesOfTheApplicationAnswerLikeServers) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "web-test";
-    std::filesystem::create_directories(folder);
+    const TemporaryFolder folder;
     std::ofstream(folder / "news.txt") << "hello";
     Resources::SetFolder(folder);
     const auto answer = WebRequest("content:news.txt").Send();
     EXPECT_FALSE(answer->isDone);
     EXPECT_EQ(Wait(answer)->body, "hello");
     EXPECT_EQ(Wait(WebRequest("content:missing.txt").Send())->status, 404);
-    std::filesystem::remove_all(folder);
 }
 
 TEST(WebTest, NobodyIsCalledForAForgottenAnswer) {

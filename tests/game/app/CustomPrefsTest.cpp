@@ -1,4 +1,5 @@
 #include "CustomPrefs.h"
+#include "TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -62,7 +63,7 @@ TEST_F(CustomPrefsTest, EnumerationsAreKeptByName) {
 }
 
 TEST_F(CustomPrefsTest, ValuesThatBelongTogetherAreSavedAtOnce) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "together-test";
+    const TemporaryFolder folder;
     for (const bool isCutOff : {true, false}) {
         Preferences::Open(folder);
         {
@@ -78,7 +79,6 @@ TEST_F(CustomPrefsTest, ValuesThatBelongTogetherAreSavedAtOnce) {
         EXPECT_TRUE(CustomPrefs::HasKey("coins"));
     }
     Preferences::Close();
-    std::filesystem::remove_all(folder);
 }
 
 }  // namespace

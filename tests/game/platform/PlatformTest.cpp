@@ -7,16 +7,16 @@
 #include "Log.h"
 #include "Preferences.h"
 #include "Resources.h"
+#include "TemporaryFolder.h"
 
 TEST(PlatformTest, ThePublishersTextsFollowTheirOwnLanguage) {
     World world;
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "platform-test";
+    const TemporaryFolder folder;
     std::filesystem::create_directories(folder / "My");
     std::ofstream(folder / "My/lang.txt") << "exit=退出=Exit\nexit=出口=Way out\nhalf=半\n";
     Resources::SetFolder(folder);
     LogCapture log;
     LocalizationManager& texts = LocalizationManager::GetInstance();
-    std::filesystem::remove_all(folder);
 
     EXPECT_TRUE(log.Mentions("exit is there twice"));
     EXPECT_EQ(Preferences::GetText("lang"), "zh");

@@ -7,6 +7,7 @@
 #include "GameManager.h"
 #include "ProgressManager.h"
 #include "Resources.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
@@ -188,7 +189,7 @@ TEST_F(ProgressTest, TournamentsCanBeResetAfter22Hours) {
 }
 
 TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("arms-" + std::to_string(getpid()));
+    const TemporaryFolder folder;
     for (const char* const weapon : {"BigShot", "Napalm", "Cactus", "Tornado"}) {
         WriteFileSafely(folder / "templates/weapons" / (weapon + std::string(".json")), "{}");
     }
@@ -216,7 +217,6 @@ TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
     content->typeOnlyInGame = {WeaponType::Unicorn};
     EXPECT_EQ(specialWeapons(), (std::set{WeaponType::BigShot, WeaponType::Napalm})) << "lent by the first tank";
     EXPECT_EQ(crates.size(), 200u);
-    std::filesystem::remove_all(folder);
 }
 
 TEST_F(ProgressTest, TheAverageWeaponLevelIsRoundedToEven) {

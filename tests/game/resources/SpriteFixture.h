@@ -10,6 +10,7 @@
 #include "GraphicsWindow.h"
 #include "Screen.h"
 #include "SpriteCollectionData.h"
+#include "TemporaryFolder.h"
 #include "World.h"
 
 inline const Color32 RED(255, 0, 0), GREEN(0, 255, 0), BLUE(0, 0, 255), YELLOW(255, 255, 0), NOTHING(0, 0, 0);
@@ -42,10 +43,7 @@ protected:
         Resources::SetFolder(folder);
         SceneObject::Create("Camera")->Add<Camera>()->orthographicSize = 50;
     }
-    void TearDown() override {
-        Resources::UnloadAll();
-        std::filesystem::remove_all(folder);
-    }
+    void TearDown() override { Resources::UnloadAll(); }
 
     void Write(const std::string& name, const std::string& text) {
         std::ofstream(folder / name, std::ios::binary) << text;
@@ -62,8 +60,7 @@ protected:
         return Name(Screen::Capture().At(50 + x, 49 - y));
     }
 
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("sprites-" + std::to_string(getpid()));
+    const TemporaryFolder folder;
     GraphicsWindow window{100, 100};
     World world;
 };

@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <map>
 #include <typeindex>
@@ -9,6 +8,7 @@
 #include "ProgressManager.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
@@ -25,7 +25,6 @@ protected:
         world.reset();
         KxStoreManager::store = nullptr;
         Preferences::Close();
-        fs::remove_all(folder);
         Resources::UnloadAll();
     }
 
@@ -57,7 +56,7 @@ protected:
     }
 
     ScriptedStore store;
-    const fs::path folder = fs::temp_directory_path() / fmt::format("purchases-{}", getpid());
+    const TemporaryFolder folder;
     std::unique_ptr<World> world;
 };
 

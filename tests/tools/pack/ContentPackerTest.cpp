@@ -6,6 +6,7 @@
 
 #include "Files.h"
 #include "Image.h"
+#include "TemporaryFolder.h"
 
 namespace fs = std::filesystem;
 
@@ -21,11 +22,7 @@ constexpr const char* TANK = R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewB
 
 class ContentPackerTest : public testing::Test {
 protected:
-    void SetUp() override {
-        fs::remove_all(folder);
-        Write("drawings/tank.svg", TANK);
-    }
-    void TearDown() override { fs::remove_all(folder); }
+    void SetUp() override { Write("drawings/tank.svg", TANK); }
 
     void Write(const fs::path& path, const std::string& text) { WriteFileSafely(folder / "source" / path, text); }
     std::vector<std::string> Pack() {
@@ -52,7 +49,7 @@ protected:
         return image ? std::bit_cast<uint32_t>(image->At(int(x), int(y))) : 0;
     }
 
-    fs::path folder = fs::temp_directory_path() / ("content-packer-test-" + std::to_string(getpid()));
+    const TemporaryFolder folder;
     int jobsDone = 0;
 };
 

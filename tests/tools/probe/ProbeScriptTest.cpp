@@ -10,6 +10,7 @@
 #include "Preferences.h"
 #include "Random.h"
 #include "Screen.h"
+#include "TemporaryFolder.h"
 
 namespace {
 
@@ -32,13 +33,10 @@ COMPONENT(CoinGame);
 class ProbeScriptTest : public testing::Test {
 protected:
     void SetUp() override {
-        std::filesystem::remove_all(folder);
         WriteFileSafely(folder / "scenes/Main.json", R"({ "children": [
             { "name": "Camera", "Camera": {} },
             { "name": "Game", "CoinGame": {}, "LineRenderer": { "width": 100 } } ] })");
     }
-
-    void TearDown() override { std::filesystem::remove_all(folder); }
 
     bool Play(const std::string& script) {
         WriteFileSafely(folder / "script", script);
@@ -48,8 +46,7 @@ protected:
         return ReadFile(folder / "pictures" / (name + ".png")).value_or("");
     }
 
-    const std::filesystem::path folder =
-        std::filesystem::path(testing::TempDir()) / ("probe-" + std::to_string(getpid()));
+    const TemporaryFolder folder;
 };
 
 TEST_F(ProbeScriptTest, PlaysWithTheSameResultEachTime) {

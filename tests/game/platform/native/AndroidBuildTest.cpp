@@ -3,11 +3,11 @@
 #include "AndroidSettingUtils.h"
 #include "Files.h"
 #include "Resources.h"
+#include "TemporaryFolder.h"
 
 TEST(AndroidBuildTest, GradleLinesStackAboveTheirTagOnce) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "android-build-test";
+    const TemporaryFolder folder;
     const std::filesystem::path gradle = folder / "Plugins/Android/mainTemplate.gradle";
-    std::filesystem::create_directories(gradle.parent_path());
     Resources::SetFolder(folder);
     ASSERT_TRUE(WriteFileSafely(gradle, "{\n**DEPENDENCIES**\n}\n**DEPENDENCIES**"));
 
@@ -17,7 +17,6 @@ TEST(AndroidBuildTest, GradleLinesStackAboveTheirTagOnce) {
     EXPECT_EQ(ReadFile(gradle), "{\n" + expected + "\n}\n" + expected);
     EXPECT_EQ(AndroidSettingUtils::GetAllFilesInDirectory(folder, "*.gradle"),
               std::vector<std::filesystem::path>{gradle});
-    std::filesystem::remove_all(folder);
 }
 
 TEST(AndroidBuildTest, LinesAreSplitAtTabs) {
