@@ -31,7 +31,7 @@ public:
     virtual std::vector<Vector2> Outline() const = 0;
     virtual float Rounding() const { return 0.0f; }
     // Differs whenever the outline does.
-    virtual Vector2 Shape() const = 0;
+    virtual Vector2 Fingerprint() const = 0;
 
 protected:
     void OnEnable() override;
@@ -51,7 +51,7 @@ public:
     Vector2 size{100.0f};
 
     std::vector<Vector2> Outline() const override;
-    Vector2 Shape() const override { return size; }
+    Vector2 Fingerprint() const override { return size; }
 };
 
 class CircleCollider : public Collider {
@@ -62,7 +62,7 @@ public:
 
     std::vector<Vector2> Outline() const override { return {offset}; }
     float Rounding() const override { return radius; }
-    Vector2 Shape() const override { return Vector2(radius); }
+    Vector2 Fingerprint() const override { return Vector2(radius); }
 };
 
 // Any closed outline that doesn't cross itself, concave ones and those of a thousand points as well.
@@ -75,7 +75,7 @@ public:
     void SetPoints(std::vector<Vector2> outline);
 
     std::vector<Vector2> Outline() const override;
-    Vector2 Shape() const override { return Vector2(static_cast<float>(version)); }
+    Vector2 Fingerprint() const override { return Vector2(static_cast<float>(version)); }
 
 private:
     std::vector<Vector2> points;

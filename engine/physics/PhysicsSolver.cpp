@@ -266,7 +266,7 @@ void PhysicsSolver::Refresh(ColliderMirror& mirror, bool havePosesChanged) {
     }
     const ColliderSettings settings = Possible(component);
     const bool hasOtherSettings = mirror.settings != settings || mirror.layer != layer;
-    if (mirror.isBuilt && !hasMoved && !hasOtherSettings && mirror.shape == component.Shape()) {
+    if (mirror.isBuilt && !hasMoved && !hasOtherSettings && mirror.fingerprint == component.Fingerprint()) {
         return;
     }
     if (hasOtherSettings) {
@@ -274,7 +274,7 @@ void PhysicsSolver::Refresh(ColliderMirror& mirror, bool havePosesChanged) {
     }
     mirror.settings = settings;
     mirror.layer = layer;
-    mirror.shape = component.Shape();
+    mirror.fingerprint = component.Fingerprint();
     Build(mirror);
     mirror.isBuilt = true;
     if (mirror.host) {

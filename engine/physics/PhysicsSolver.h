@@ -37,7 +37,7 @@ struct ColliderMirror {
     BodyMirror* host = nullptr;
     b2Body* body = nullptr;  // that of the host, or an own one that never moves
     ColliderSettings settings = {};
-    Vector2 shape{0.0f};
+    Vector2 fingerprint{0.0f};  // of the outline
     int layer = 0;
     Placement placement = {};
     bool isBuilt = false;

@@ -120,7 +120,7 @@ void RoutineRunner::ResumeAfterUpdate() {
             Execute(run);
         }
     }
-    Forget();
+    ForgetEnded();
 }
 
 void RoutineRunner::ResumeAtEndOfFrame() {
@@ -131,9 +131,9 @@ void RoutineRunner::ResumeAtEndOfFrame() {
             Execute(run);
         }
     }
-    Forget();
+    ForgetEnded();
 }
 
-void RoutineRunner::Forget() {
+void RoutineRunner::ForgetEnded() {
     std::erase_if(runs, [](const std::shared_ptr<RoutineRun>& run) { return !run->isRunning && !run->isExecuting; });
 }

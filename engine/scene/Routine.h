@@ -134,7 +134,7 @@ public:
 private:
     void Execute(const std::shared_ptr<RoutineRun>& run);
     void StopRun(RoutineRun& run);
-    void Forget();
+    void ForgetEnded();
 
     std::vector<std::shared_ptr<RoutineRun>> runs;
     int64_t frame = 0;

@@ -22,7 +22,7 @@ World::~World() {
     while (!roots.empty()) {
         DestroyNow(&roots.back()->Owner());
     }
-    Free();
+    FreeRemains();
     systemOrder.clear();
     systems.clear();
     currentWorld = other == this ? former : other;
@@ -53,7 +53,7 @@ void World::Step(float realSeconds) {
     for (HookList& list : lists) {
         list.Compact();
     }
-    Free();
+    FreeRemains();
     isInFrame = false;
 }
 
@@ -189,7 +189,7 @@ void World::Dismantle(SceneObject& object) {
     object.MarkDestroyed();
 }
 
-void World::Free() {
+void World::FreeRemains() {
     // Destructors may destroy others.
     while (!remains.empty()) {
         const auto last = std::exchange(remains, {});
@@ -200,7 +200,7 @@ void World::LoadScene(const std::string& path) {
     LoadSceneInBackground(path);
     if (!isInFrame) {
         ChangeScene();
-        Free();
+        FreeRemains();
     }
 }
 
@@ -254,7 +254,7 @@ SceneObject* World::Find(std::string_view name) const {
 }
 
 template <class Call>
-void World::Tell(Call call) {
+void World::ForEachRunningComponent(Call call) {
     for (Transform* root : std::vector(roots)) {
         if (root->IsDestroyed()) {
             continue;
@@ -268,13 +268,13 @@ void World::Tell(Call call) {
 }
 
 void World::SetPaused(bool isPaused) {
-    Tell([&](Component& component) { component.OnApplicationPause(isPaused); });
+    ForEachRunningComponent([&](Component& component) { component.OnApplicationPause(isPaused); });
 }
 void World::SetFocus(bool hasFocus) {
-    Tell([&](Component& component) { component.OnApplicationFocus(hasFocus); });
+    ForEachRunningComponent([&](Component& component) { component.OnApplicationFocus(hasFocus); });
 }
 void World::Quit() {
-    Tell([&](Component& component) { component.OnApplicationQuit(); });
+    ForEachRunningComponent([&](Component& component) { component.OnApplicationQuit(); });
 }
 
 void Destroy(SceneObject* object, float delay) {

@@ -104,12 +104,12 @@ private:
     void DestroyObject(Object& object);
     void Dismantle(SceneObject& object);
     void Dismantle(Component& component);
-    void Free();
+    void FreeRemains();
     void ChangeScene();
     template <class Call>
     void ForEachSystem(Call call);
     template <class Call>
-    void Tell(Call call);
+    void ForEachRunningComponent(Call call);
 
     std::vector<Transform*> roots;
     HookList lists[Component::HOOK_COUNT];

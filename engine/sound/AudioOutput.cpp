@@ -111,8 +111,8 @@ void AudioOutput::BeforeDraw() {
             End(*voice->source);
         }
         const AudioSource* const source = voice->source;
-        if (device && voice->Sound(isPaused, source ? Loudness(*source) : 0, source ? Pan(*source) : 0,
-                                   device->Decode(voice->clip))) {
+        if (device && voice->TellDevice(isPaused, source ? Loudness(*source) : 0, source ? Pan(*source) : 0,
+                                        device->Decode(voice->clip))) {
             starting.push_back(voice->Name());
         }
     }

@@ -38,7 +38,7 @@ void AudioVoice::Advance(float seconds) {
     }
 }
 
-bool AudioVoice::Sound(bool isSilenced, float loudness, float pan, const std::shared_ptr<AudioBuffer>& whole) {
+bool AudioVoice::TellDevice(bool isSilenced, float loudness, float pan, const std::shared_ptr<AudioBuffer>& whole) {
     const bool isHeard = source && !isPaused && !isSilenced && delay <= 0;
     if (!name) {
         if (!isHeard || isOver || !clip) {

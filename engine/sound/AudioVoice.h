@@ -33,7 +33,7 @@ public:
 
     // Follows the source; true when the device should start to play it now. Nothing breaks off: what is stopped or
     // paused fades within one frame, what is over plays to its last sample.
-    bool Sound(bool isSilenced, float loudness, float pan, const std::shared_ptr<AudioBuffer>& whole);
+    bool TellDevice(bool isSilenced, float loudness, float pan, const std::shared_ptr<AudioBuffer>& whole);
     bool IsSounding() const { return name != 0; }
     ALuint Name() const { return name; }
 
