@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include "IComputerOpponent.h"
 #include "Level.h"
 #include "MenuEvents.h"
 #include "OpenMenu.h"

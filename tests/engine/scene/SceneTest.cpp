@@ -5,7 +5,6 @@
 #include "Resources.h"
 #include "SceneObject.h"
 #include "TemporaryFolder.h"
-#include "Time.h"
 #include "World.h"
 
 namespace {
