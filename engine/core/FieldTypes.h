@@ -97,7 +97,7 @@ struct FieldType<E> {
     static Value Write(E enumerator) { return Value(static_cast<int64_t>(enumerator)); }
 };
 
-// Types whose form is too particular for a template; see Fields.cpp.
+// Types whose form is too particular for a template; see FieldTypes.cpp.
 template <class M>
 struct PlainFieldType {
     static constexpr bool HAS_REFERENCES = false;
