@@ -1,5 +1,7 @@
 #include "StringExtension.h"
 
+#include <fmt/format.h>
+
 static bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
 std::string PascalToSnakeCase(const std::string& text) {
@@ -12,6 +14,10 @@ std::string PascalToSnakeCase(const std::string& text) {
         result += isUpper ? static_cast<char>(c - 'A' + 'a') : c;
     }
     return result;
+}
+
+std::string GetTimeText(int64_t seconds) {
+    return fmt::format("{}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
 // What is left out is cut off, not rounded: nobody has more than is shown.

@@ -10,6 +10,10 @@ void SpriteProgressBar::Describe(Fields& fields) {
     FIELDS(fillDirection, fillAmount, invert, rotated);
 }
 
+void SpriteProgressBar::SetFillAmount(int count, int needed) {
+    fillAmount = needed > 0 ? static_cast<float>(count) / static_cast<float>(needed) : 1.0f;
+}
+
 void SpriteProgressBar::Paint(const SpritePainter& painter, const SpriteDefinition&) const {
     const Rect& place = painter.Place();
     const bool isStraight = fillDirection == FillDirection::Horizontal || fillDirection == FillDirection::Vertical;

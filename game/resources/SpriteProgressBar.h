@@ -15,6 +15,8 @@ public:
     // Always within 0..1.
     float FillAmount() const { return Clamp01(fillAmount); }
     void SetFillAmount(float value) { fillAmount = value; }
+    // So many of those that are needed; full when none are.
+    void SetFillAmount(int count, int needed);
 
 protected:
     void Paint(const SpritePainter& painter, const SpriteDefinition& sprite) const override;

@@ -6,6 +6,7 @@
 #include "LocalisationManager.h"
 #include "MoneyShop.h"
 #include "PoolManager.h"
+#include "StringExtension.h"
 
 COMPONENT(BoxPopup);
 
@@ -68,7 +69,7 @@ void BoxPopup::Refresh() {
     timerRoot->SetActive(box.state == GarageBoxState::Waiting || box.state == GarageBoxState::Timer);
     const int seconds = box.state == GarageBoxState::Waiting ? chest.OpenTimeInSeconds()
                                                              : static_cast<int>(manager.Timer().TimerInSeconds());
-    timerLabel->text = fmt::format("{}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+    timerLabel->text = GetTimeText(seconds);
 }
 
 void BoxPopup::OpenButton_OnClick() { GarageBoxManager::Instance()->StartTimerWithBoxNumber(currentBoxNumber); }

@@ -1,7 +1,8 @@
 #include "UpgradeProgress.h"
 
 #include "AudioManager.h"
-#include "GUIManager.h"
+#include "GUIScreenManager.h"
+#include "MoneyShop.h"
 #include "ProgressManager.h"
 
 COMPONENT(UpgradeProgress);
@@ -21,7 +22,7 @@ void UpgradeProgress::Show(const WeaponUpgradeInfo& next, int cards, bool isAvai
     upgradeButton->Owner().SetActive(isAvailable && !isMaxLevel);
     maxLevelObject->SetActive(isMaxLevel);
     const int needed = next.EnoughCardCount;
-    cardsProgressBar->SetFillAmount(needed > 0 ? static_cast<float>(cards) / static_cast<float>(needed) : 1.0f);
+    cardsProgressBar->SetFillAmount(cards, needed);
     cardsCountLabel->text = fmt::format("{}/{}", cards, needed);
     price = next.EnoughMoney;
     upgradePrice->text = std::to_string(price);
@@ -43,10 +44,7 @@ void UpgradeProgress::CardsButton_OnClick() {
 void UpgradeProgress::UpgradeButton_OnClick() {
     if (ProgressManager::Instance()->Coins() >= price) {
         OnUpgrade();
-        return;
-    }
-    AudioManager::Instance()->PlayAudioWithKey("noMoneyClick");
-    if (GUIPopupManager::Instance()->ReturnPopupWithId(PopupType::ShopCoinsPopup)) {
-        GUIManager::ShowPopup(PopupType::ShopCoinsPopup);
+    } else {
+        MoneyShop::Propose(PopupType::ShopCoinsPopup);
     }
 }

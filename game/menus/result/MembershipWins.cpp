@@ -15,7 +15,7 @@ void MembershipWins::Start() {
     const bool isReached = wins >= maxBattlesCountToOpenChest;
     subscribeChestReachedLyout->SetActive(isReached);
     subscribeChestNotReachedLyout->SetActive(!isReached);
-    progressBar->SetFillAmount(static_cast<float>(wins) / static_cast<float>(maxBattlesCountToOpenChest));
+    progressBar->SetFillAmount(wins, maxBattlesCountToOpenChest);
     progressLabel->text =
         fmt::format("{}/{}{}", wins, maxBattlesCountToOpenChest, LocalisationManager::LocalizedStringOrSource("胜场"));
 }

@@ -1,7 +1,7 @@
 #include "ProposalChestOfCoins.h"
 
 #include "AudioManager.h"
-#include "GUIManager.h"
+#include "MoneyShop.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
 
@@ -24,12 +24,11 @@ void ProposalChestOfCoins::OpenProposal() {
     } else if (ShopItem* const item = Item()) {
         item->BuyForCoins([&](bool isBought) { isPaid = isBought; });
     }
-    AudioManager& audio = *AudioManager::Instance();
     if (!isPaid) {
-        audio.PlayAudioWithKey("noMoneyClick");
-        GUIManager::ShowPopup(PopupType::ShopCoinsPopup);
+        MoneyShop::Propose(PopupType::ShopCoinsPopup);
         return;
     }
+    AudioManager& audio = *AudioManager::Instance();
     audio.PlayAudioWithKey("boxTap");
     audio.SetIsMusicEnabledCustom(false);
     Owner().SetActive(true);

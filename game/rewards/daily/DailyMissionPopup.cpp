@@ -50,8 +50,8 @@ void DailyMissionPopup::SetBar() {
     }
     progressBarObject->SetActive(!missions.IsDailyChestClaimable());
     claimButton->Owner().SetActive(missions.IsDailyChestClaimable());
-    constexpr auto COUNT = static_cast<float>(AchivementsManager::MISSION_COUNT);
-    progressBar->SetFillAmount(static_cast<float>(claimed) / COUNT);
+    constexpr int COUNT = AchivementsManager::MISSION_COUNT;
+    progressBar->SetFillAmount(claimed, COUNT);
     progressBarLabel->text = DailyMissionCell::ProgressRatio(static_cast<float>(claimed), COUNT);
 }
 

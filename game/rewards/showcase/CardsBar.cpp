@@ -22,7 +22,7 @@ void CardsBar::Show(int newCards, int newNeeded) {
     cards = newCards;
     needed = newNeeded;
     bar->SetSprite(IsFull() ? greenSprite : blueSprite);
-    bar->SetFillAmount(needed > 0 ? static_cast<float>(cards) / static_cast<float>(needed) : 1.0f);
+    bar->SetFillAmount(cards, needed);
     label->text = needed > 0 ? fmt::format("{}/{}", cards, needed) : std::to_string(cards);
     blueArrow->SetActive(!IsFull());
     greenArrow->SetActive(IsFull());

@@ -23,7 +23,7 @@ void WeaponCard::Init(const GUIWeapon& weapon) {
     }
     const int cards = player.GetWeaponCardsCount(weapon.type);
     const int needed = weapon.UpgradeInfoByLevel(level + 1).EnoughCardCount;
-    progressBarSprite->SetFillAmount(needed > 0 ? static_cast<float>(cards) / static_cast<float>(needed) : 1.0f);
+    progressBarSprite->SetFillAmount(cards, needed);
     cardsLabel->text = weapon.IsMaxLevel() ? "ui.label.maxlevel" : fmt::format("{}/{}", cards, needed);
 
     ObjectPoolHelper::ReturnToPool(fxIdle);

@@ -10,6 +10,7 @@
 #include "ProposalPopups.h"
 #include "Scheduler.h"
 #include "ShopManager.h"
+#include "StringExtension.h"
 
 COMPONENT(TankOfferManager);
 
@@ -32,11 +33,9 @@ TimeSpan TankOfferManager::TankOfferTimeLeft() const {
 }
 
 std::string TankOfferManager::TankOfferTimeString() const {
-    const int64_t seconds = TankOfferTimeLeft().ticks / TimeSpan::TICKS_PER_SECOND;
     return fmt::format(
-        "{} {}:{:02}:{:02}",
-        LocalisationManager::LocalizedStringOrSource("ui.popup.tankofferproposal.time.header.bottom.label"),
-        seconds / 3600, seconds / 60 % 60, seconds % 60);
+        "{} {}", LocalisationManager::LocalizedStringOrSource("ui.popup.tankofferproposal.time.header.bottom.label"),
+        GetTimeText(TankOfferTimeLeft().ticks / TimeSpan::TICKS_PER_SECOND));
 }
 
 TankOfferStoreItem* TankOfferManager::LastTankOfferStoreItem() {

@@ -5,6 +5,7 @@
 #include "GUIScreenManager.h"
 #include "LocalisationManager.h"
 #include "ProposalManager.h"
+#include "StringExtension.h"
 
 COMPONENT(ChestShopScreen);
 
@@ -104,8 +105,7 @@ void ChestShopScreen::RemoveOldOffers() {
 
 void ChestShopScreen::Update() {
     RemoveOldOffers();
-    const int seconds = CardsManager::Instance()->CurrentCardsTimerInSeconds();
-    cardsTimerLabel->text = fmt::format("{} {}:{:02}:{:02}",
-                                        LocalisationManager::LocalizedStringOrSource("ui.screen.chestshop.timer.cards"),
-                                        seconds / 3600, seconds / 60 % 60, seconds % 60);
+    cardsTimerLabel->text =
+        fmt::format("{} {}", LocalisationManager::LocalizedStringOrSource("ui.screen.chestshop.timer.cards"),
+                    GetTimeText(CardsManager::Instance()->CurrentCardsTimerInSeconds()));
 }
