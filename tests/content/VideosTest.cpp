@@ -1,10 +1,15 @@
+#include "CardsManager.h"
 #include "Constant.h"
 #include "GUIShopPopup.h"
 #include "GameManager.h"
+#include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "OwedRewards.h"
 #include "ProgressManager.h"
+#include "ProposalManager.h"
 #include "ProposalVideoChest.h"
 #include "RewardNode.h"
+#include "RouletteManager.h"
 #include "RoulettePopup.h"
 #include "TournamentsPanel.h"
 #include "WebRequest.h"
@@ -29,6 +34,13 @@ protected:
         WebRequest::SetNetworkReachable(std::nullopt);
     }
 
+    void AskForChest() {
+        ProgressManager::Instance()->SetIsNeedShowVideoChest(true);
+        Clone(Resources::Load<SceneObject>("templates/ui/offers/VideoChest"),
+              &world->FindFirst<MainMenuScreen>()->GetTransform())
+            ->Get<ProposalVideoChest>()
+            ->OpenProposal();
+    }
     void FinishVideo() { world->FindFirst<RewardNode>()->RewardSuccess(); }
     void LeaveMenu() {
         GameManager::Instance()->SetCurrentGameState(GameState::Result);
@@ -51,27 +63,57 @@ TEST_F(VideosTest, TournamentsStartAnewThoughTheMenuIsGone) {
 }
 
 TEST_F(VideosTest, AChestOpensThoughTheMenuIsGone) {
-    ProgressManager& progress = *ProgressManager::Instance();
-    progress.SetIsNeedShowVideoChest(true);
-    Clone(Resources::Load<SceneObject>("templates/ui/offers/VideoChest"),
-          &world->FindFirst<MainMenuScreen>()->GetTransform())
-        ->Get<ProposalVideoChest>()
-        ->OpenProposal();
+    AskForChest();
     LeaveMenu();
     FinishVideo();
     Run(1);
     EXPECT_TRUE(dynamic_cast<RoulettePopup*>(GUIManager::ActivePopup()));
-    EXPECT_FALSE(progress.IsNeedShowVideoChest());
+    EXPECT_FALSE(ProgressManager::Instance()->IsNeedShowVideoChest());
 }
 
-TEST_F(VideosTest, CoinsComeThoughTheShopIsClosed) {
-    auto* const shop = GUIManager::ShowPopup<GUIShopPopup>(PopupType::ShopCoinsPopup);
-    Run(1);
-    const int coins = ProgressManager::Instance()->Coins();
-    shop->counter->items.front()->button->Get<SpriteUIItem>()->OnClick();
-    shop->HideImmediately();
+TEST_F(VideosTest, NothingOpensInFrontOfABattle) {
+    CardsManager& cards = *CardsManager::Instance();
+    const UpgradeCardInfo card = cards.UpgradeCardInfos().front();
+    ASSERT_EQ(card.cardState, CardState::ByVideo);
+    const std::function<void()> videos[] = {[&] { AskForChest(); }, [&] { cards.TryGetUpgradeCard(card, {}); }};
+    for (const auto& askForVideo : videos) {
+        askForVideo();
+        LevelManager::Instance()->currentLevelType = LevelType::VsAILevel;
+        GameManager::Instance()->SetCurrentGameState(GameState::Versus);
+        Run(3);
+        FinishVideo();
+        Run(1);
+        EXPECT_FALSE(GUIManager::ActivePopup());
+        EXPECT_EQ(OwedRewards::All().size(), 0u) << "it is paid nevertheless";
+        GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+        Run(3);
+    }
+    EXPECT_EQ(cards.UpgradeCardInfos().front().cardState, CardState::Claimed);
+}
+
+TEST_F(VideosTest, AChestThatOpensDuringAnotherOneEndsBoth) {
+    AskForChest();
     FinishVideo();
-    EXPECT_GT(ProgressManager::Instance()->Coins(), coins);
+    Run(3);
+    ASSERT_TRUE(dynamic_cast<RoulettePopup*>(GUIManager::ActivePopup()));
+    RouletteManager::Instance()->OpenChest(RouletteChestType::Simple);
+    Run(30);
+    EXPECT_FALSE(GUIManager::ActivePopup());
+    EXPECT_EQ(ProposalManager::Instance()->CurrentState, ProposalState::None) << "or no offer ever changes again";
+}
+
+TEST_F(VideosTest, CoinsComeThoughTheShopIsClosedOrTheNetworkIsGone) {
+    const std::function<void(GUIShopPopup&)> mishaps[] = {[](GUIShopPopup& shop) { shop.HideImmediately(); },
+                                                          [](auto&) { WebRequest::SetNetworkReachable(false); }};
+    for (const auto& happen : mishaps) {
+        auto* const shop = GUIManager::ShowPopup<GUIShopPopup>(PopupType::ShopCoinsPopup);
+        Run(1);
+        const int coins = ProgressManager::Instance()->Coins();
+        shop->counter->items.front()->button->Get<SpriteUIItem>()->OnClick();
+        happen(*shop);
+        FinishVideo();
+        EXPECT_GT(ProgressManager::Instance()->Coins(), coins);
+    }
 }
 
 }  // namespace

@@ -201,13 +201,12 @@ void ResultScreen::OpenButton_OnClick() {
     AdvertisingManager& advertising = *AdvertisingManager::Instance();
     advertising.VideoType = AnalyticsKeys::ParametersKeys::VideoType::RESULT_CHEST;
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
-        // Whoever has watched it gets the prize, even if this screen didn't wait.
-        const bool isDecided = isWatched && RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
         if (self && isWatched) {
-            self->isChestDecided = isDecided;
             self->OpenChest(*self->freeChest);
         } else if (self) {
             self->isLeaving = false;
+        } else if (isWatched) {
+            RouletteManager::Instance()->OpenChest(RouletteChestType::Ad);  // this screen didn't wait
         }
     });
 }
@@ -222,10 +221,6 @@ void ResultScreen::SubscribeChestButton_OnClick() {
 }
 
 void ResultScreen::OpenChest(ResultChest& chest) {
-    constexpr int CHESTS_BEFORE_THE_QUESTION = 1;
-    if (ProgressManager::Instance()->NumberOfResultChest() == CHESTS_BEFORE_THE_QUESTION) {
-        ProposalManager::Instance()->IsNotificationPopupNeedShow = true;
-    }
     isChestDecided = isChestDecided || RouletteManager::Instance()->DecideChest(RouletteChestType::Ad);
     openButtonControl->Hide();
     skipControl->Hide();

@@ -62,9 +62,6 @@ bool GiftManager::ClaimGift() {
     progress.SetLastGiftNumber((day + 1) % static_cast<int>(sequence.info.size()));
     progress.SetLastGiftDate(ProposalManager::DateTimeNowWithOffSet());
     progress.SetIsFirstGiftReceived(true);
-    if (progress.LastGiftNumber() == 2 || progress.LastGiftNumber() == 4) {
-        ProposalManager::Instance()->IsNotificationPopupNeedShow = true;
-    }
     NotificationManager::Instance()->UpdateNotifications();
     if (gift.giftType == GiftType::Gems) {
         progress.AddGems(gift.rewardValue);

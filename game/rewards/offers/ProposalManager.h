@@ -64,9 +64,7 @@ public:
     int32_t minutesThirdTimerChest = 30;
     int32_t minutesNextTimerChest = 240;
 
-    // Of this run.
     ProposalState CurrentState = ProposalState::None;
-    bool IsNotificationPopupNeedShow = false;  // it is time to ask whether the player wants reminders
 
     static DateTime DateTimeNowWithOffSet() { return Clock::Now() + timeSpanOffset; }
     static TimeSpan TimeSpanOffset() { return timeSpanOffset; }

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "CardsPopup.h"
 #include "GUITankNewWeaponCell.h"
 #include "GUITankWeaponCell.h"
 #include "GarageTank.h"
-#include "RewardPopup.h"
 
 // Hands cards to the weapon or the tank that they are for: they fly there, and its next level comes nearer.
 class GetWeaponPopup : public CardsPopup {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "CardsPopup.h"
 #include "MatrixWeapon.h"
-#include "RewardPopup.h"
 #include "SpriteTextMesh.h"
 #include "TweenTransform.h"
 

@@ -1,11 +1,10 @@
 #include "RouletteManager.h"
 
 #include "AudioManager.h"
+#include "CardsPopup.h"
 #include "ContentManager.h"
-#include "GUIPopupManager.h"
 #include "GameManager.h"
 #include "ProgressManager.h"
-#include "RewardPopup.h"
 
 COMPONENT(RouletteManager);
 
@@ -59,7 +58,6 @@ bool RouletteManager::DecideChest(RouletteChestType type, ChestsType fromStock) 
     for (const RewardRequest& reward : std::exchange(currentForGetRewards, {})) {
         OwedRewards::Pay(reward);
     }
-    callBackAfterScrollEnd = nullptr;
     return Decide(type, fromStock);
 }
 
@@ -83,12 +81,12 @@ bool RouletteManager::Decide(RouletteChestType type, ChestsType fromStock) {
 }
 
 void RouletteManager::ShowChest(Callback callback) {
-    callBackAfterScrollEnd = std::move(callback);
-    if (GUIPopupManager::Instance()->ReturnPopupWithId(PopupType::Roulette)) {
+    callbacksAfterScrollEnd.push_back(std::move(callback));
+    if (!currentForGetRewards.empty() && RewardPopup::Find(PopupType::Roulette)) {
         GUIPopupManager::Instance()->ShowPopup(PopupType::Roulette);
-        return;
+    } else {
+        GetRewards({});
     }
-    GetRewards({});
 }
 
 bool RouletteManager::GetMoney() {
@@ -110,7 +108,7 @@ void RouletteManager::GetRewards(const Vector3& startPosition) {
     currentForGetRewards.pop_front();
     reward.startPosition = startPosition;
     const auto next = [this] { GetRewards(GUIPopupManager::Instance()->Position()); };
-    if (auto* const popup = GUIPopupManager::Instance()->ReturnPopupWithId<CardsPopup>(PopupType::OpenWeapon)) {
+    if (auto* const popup = RewardPopup::Find<CardsPopup>(PopupType::OpenWeapon)) {
         popup->Expect(reward, next);
         GUIPopupManager::Instance()->ShowPopup(PopupType::OpenWeapon);
     } else {
@@ -120,8 +118,10 @@ void RouletteManager::GetRewards(const Vector3& startPosition) {
 }
 
 void RouletteManager::FinishOpening() {
-    if (const Callback callback = std::exchange(callBackAfterScrollEnd, {})) {
-        callback();
+    for (const Callback& callback : std::exchange(callbacksAfterScrollEnd, {})) {
+        if (callback) {
+            callback();
+        }
     }
     AudioManager& audio = *AudioManager::Instance();
     audio.SetIsMusicEnabledCustom(audio.IsMusicEnabled());

@@ -65,7 +65,7 @@ private:
     bool Decide(RouletteChestType type, ChestsType fromStock);
     void FinishOpening();
 
-    Callback callBackAfterScrollEnd;
+    std::vector<Callback> callbacksAfterScrollEnd;  // several when a chest comes while another one opens
     RouletteChestType chestType = RouletteChestType::Free;
     Roulette::Slots currentRewards;
     std::deque<RewardRequest> currentForGetRewards;

@@ -1,16 +1,15 @@
 #include "CardsManager.h"
 
 #include "AnalyticsKeys.h"
+#include "CardsPopup.h"
 #include "Constant.h"
 #include "ContentManager.h"
-#include "GUIPopupManager.h"
 #include "GameManager.h"
 #include "Json.h"
 #include "MoneyShop.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
-#include "RewardPopup.h"
 #include "Time.h"
 
 using Keys = AnalyticsKeys::ParametersKeys::PurchaseType;
@@ -158,11 +157,10 @@ void CardsManager::ClaimReward(const UpgradeCardInfo& card, const Vector3& start
         reward = OwedRewards::Add(reward);
     }
     OnCardsStatesChanged();
-    GUIPopupManager& popups = *GUIPopupManager::Instance();
-    auto* const popup = popups.ReturnPopupWithId<CardsPopup>(PopupType::OpenWeapon);
-    if (popup && popup != popups.ActivePopup()) {
+    auto* const popup = RewardPopup::Find<CardsPopup>(PopupType::OpenWeapon);
+    if (popup && popup != GUIPopupManager::Instance()->ActivePopup()) {
         popup->Expect(reward, [] { OnCardsStatesChanged(); });
-        popups.ShowPopup(PopupType::OpenWeapon);
+        GUIPopupManager::Instance()->ShowPopup(PopupType::OpenWeapon);
     } else {
         OwedRewards::Pay(reward);  // a second finger bought it while the popup hands another one over
     }

@@ -2,8 +2,9 @@
 
 #include "Constant.h"
 #include "KxStoreManager.h"
-#include "SceneObject.h"
+#include "NoNetworkPopup.h"
 #include "ShopManager.h"
+#include "WebRequest.h"
 
 COMPONENT(GUIShopBuyButton);
 
@@ -11,10 +12,14 @@ void GUIShopBuyButton::Describe(Fields& fields) { FIELDS(currentShopItemID); }
 
 void GUIShopBuyButton::OnEnable() { Listen(Ref(Get<SpriteUIItem>())->OnClick, &GUIShopBuyButton::Button_OnClick); }
 
+// Only here the network matters: whoever has watched the video gets the goods, whatever happens to it meanwhile.
 void GUIShopBuyButton::Button_OnClick() {
-    if (!KxStoreManager::SkipInDevelopment()) {
-        OnBuyButtonClick(currentShopItemID);
-    } else if (OnBuyButtonClick.HasSubscribers()) {
+    if (!OnBuyButtonClick.HasSubscribers()) {
+        return;
+    }
+    if (!WebRequest::IsNetworkReachable()) {
+        NoNetworkPopup::Open();
+    } else if (KxStoreManager::SkipInDevelopment()) {
         Constant::openVideo([self = Ref(this), itemID = currentShopItemID] {
             if (self && self->OnBuyButtonClick.HasSubscribers()) {
                 self->OnBuyButtonClick(itemID);
@@ -22,5 +27,7 @@ void GUIShopBuyButton::Button_OnClick() {
                 item->GiveAway();  // the video has outlasted the shop
             }
         });
+    } else {
+        OnBuyButtonClick(currentShopItemID);
     }
 }

@@ -1,8 +1,6 @@
 #include "ShopCounter.h"
 
-#include "NoNetworkPopup.h"
 #include "ShopManager.h"
-#include "WebRequest.h"
 
 COMPONENT(ShopCounter);
 
@@ -36,10 +34,6 @@ void ShopCounter::BuyButton_OnBuyButtonClick(const std::string& storeItemID) {
     StoreItem* const item = ShopManager::Instance()->GetStoreItemByID(storeItemID);
     if (!item) {
         Log::Error("{}: the shop has no {}", Owner().name, storeItemID);
-        return;
-    }
-    if (!WebRequest::IsNetworkReachable()) {
-        NoNetworkPopup::Open();
         return;
     }
     currentItem = item;
