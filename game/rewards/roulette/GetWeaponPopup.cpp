@@ -3,7 +3,6 @@
 #include "AudioManager.h"
 #include "ContentManager.h"
 #include "OwedRewards.h"
-#include "SceneObjectExtension.h"
 #include "Scheduler.h"
 #include "TweenPosition.h"
 #include "VibrationManager.h"
@@ -37,11 +36,7 @@ void GetWeaponPopup::ShowTank(TankType type) {
     const GUITank* const tank = ContentManager::Instance()->GetTankByType(type);
     tankName->text = tank ? tank->tankName : "";
     tankNameTweenScale->SetBeginStateImmediately();
-    garageTank = GarageTank::Create(type, animationRoot);
-    if (garageTank) {
-        SetLayerRecursively(garageTank->Owner(), Owner().layer);
-        garageTank->InitTankOnGetWeaponPopup(type, true);
-    }
+    garageTank = GarageTank::CreateInPopup(type, animationRoot);
     upgradeTankBar->Owner().SetActive(reward.tank != TankType::None);
     if (tank && reward.tank != TankType::None) {
         upgradeTankBar->Show(*tank);

@@ -10,24 +10,6 @@ void RouletteInfo::Describe(Fields& fields) {
            tankCardCount2, rewardSlotsRatioWeapons, rewardSlotsRatioCoins, rewardSlotsRatioGems, rewardSlotsRatioTanks);
 }
 
-RewardItem RouletteReward::Item() const {
-    switch (type) {
-        case Weapon5:
-        case Weapon10:
-        case WeaponBigShot5:
-        case WeaponBigShot10:
-            return RewardItem::WeaponCards;
-        case TankUpgrade1:
-        case TankUpgrade2:
-            return RewardItem::TankCards;
-        case Gems1:
-        case Gems2:
-            return RewardItem::Gems;
-        default:
-            return RewardItem::Coins;
-    }
-}
-
 Roulette::Slots Roulette::Spin(std::optional<RouletteRewardType> fixedWinner) const {
     const Counts counts = CountSlots();
     std::vector<size_t> freeSlots(TOTAL_SLOTS);

@@ -44,16 +44,3 @@ struct RouletteReward {
     RewardItem Item() const;
     bool IsCards() const { return Item() == RewardItem::WeaponCards || Item() == RewardItem::TankCards; }
 };
-
-// What one kind of chest may hold.
-struct RouletteInfo {
-    void Describe(Fields& fields);
-
-    RouletteChestType type = RouletteChestType::Free;
-    std::vector<int32_t> weights;  // one for each of RouletteManager::rewardsTypes
-    int32_t coins1 = 0, coins2 = 0, coins3 = 0, coins4 = 0;
-    int32_t gems1 = 0, gems2 = 0;
-    int32_t weapons1 = 0, weapons2 = 0, tankCardCount1 = 0, tankCardCount2 = 0;
-    // How many of the slots each family fills.
-    int32_t rewardSlotsRatioWeapons = 0, rewardSlotsRatioCoins = 0, rewardSlotsRatioGems = 0, rewardSlotsRatioTanks = 0;
-};

@@ -34,6 +34,15 @@ GarageTank* GarageTank::Create(TankType type, Transform* parent) {
     return original ? Clone(original->Get<GarageTank>(), parent) : nullptr;
 }
 
+GarageTank* GarageTank::CreateInPopup(TankType type, Transform* parent) {
+    GarageTank* const tank = Create(type, parent);
+    if (tank) {
+        tank->SetAnimationLayer(parent->Owner().layer);
+        tank->InitTankOnGetWeaponPopup(type, true);
+    }
+    return tank;
+}
+
 void GarageTank::OnEnable() {
     Listen(tankAnimation->OnStart, &GarageTank::TankAnimation_OnStart);
     Listen(tankAnimation->OnEnd, &GarageTank::TankAnimation_OnEnd);

@@ -30,6 +30,8 @@ public:
 
     // A copy of the type's own template.
     static GarageTank* Create(TankType type, Transform* parent);
+    // The same in a popup, where it drives in at once.
+    static GarageTank* CreateInPopup(TankType type, Transform* parent);
 
     // The selected one drives in, the others wait.
     void InitTank(TankType type, bool isSelectedTank);

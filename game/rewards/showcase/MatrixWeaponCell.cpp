@@ -33,11 +33,12 @@ void MatrixWeaponCell::Initialize(const GUIWeapon& weapon, bool isAvailable, Pla
     tweenMainPosition->beginPosition = Vector3(far * way, 0);
     tweenMainRotation->beginRotation = {0, 0, Random::Range(-INITIAL_ROTATION, INITIAL_ROTATION)};
     showDelayAdditive = ADDITIVE_INITIAL_COEFFICIENT + ADDITIVE_DELAY_COEFFICIENT * (std::abs(way.x) + std::abs(way.y));
-    for (TweenerBase* const tween : std::initializer_list<TweenerBase*>{
-             tweenMainPosition, tweenMainRotation, tweenMainScale, tweenMainColor, tweenAdditive}) {
+    for (TweenerBase* const tween : MainTweens()) {
         tween->SetEnabled(false);
         tween->SetBeginStateImmediately();
     }
+    tweenAdditive->SetEnabled(false);
+    tweenAdditive->SetBeginStateImmediately();
 }
 
 void MatrixWeaponCell::SetIsAvailable(bool value) {
@@ -51,9 +52,12 @@ void MatrixWeaponCell::SetIsAvailable(bool value) {
     }
 }
 
+std::array<TweenerBase*, 4> MatrixWeaponCell::MainTweens() const {
+    return {tweenMainPosition, tweenMainRotation, tweenMainScale, tweenMainColor};
+}
+
 void MatrixWeaponCell::Show() {
-    for (TweenerBase* const tween :
-         std::initializer_list<TweenerBase*>{tweenMainPosition, tweenMainRotation, tweenMainScale, tweenMainColor}) {
+    for (TweenerBase* const tween : MainTweens()) {
         tween->SetEndState();
     }
     tweenAdditive->SetEndState(showDelayAdditive);
@@ -65,8 +69,7 @@ void MatrixWeaponCell::HideImmediately() {
 }
 
 void MatrixWeaponCell::ShowCell() {
-    for (TweenerBase* const tween :
-         std::initializer_list<TweenerBase*>{tweenMainPosition, tweenMainRotation, tweenMainScale, tweenMainColor}) {
+    for (TweenerBase* const tween : MainTweens()) {
         tween->SetEnabled(false);
         tween->SetEndStateImmediately();
     }

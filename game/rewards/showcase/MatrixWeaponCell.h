@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "GUIWeapon.h"
 #include "Sprite.h"
 #include "TweenColor.h"
@@ -47,6 +49,7 @@ public:
     Place CurrentPlace() const { return currentPlace; }
 
 private:
+    std::array<TweenerBase*, 4> MainTweens() const;  // of its way into the grid
     // Where it belongs, without any way there.
     void ShowCell();
 

@@ -79,9 +79,7 @@ Routine UpgradeWeaponPopup::WeaponSequence(int level) {
 
 void UpgradeWeaponPopup::CelebrateTank(TankType type) {
     Begin(true, "idle", "TANK_UPGRADE_SEQUENCE");
-    garageTank = GarageTank::Create(type, garageTankObject);
-    garageTank->InitTankOnGetWeaponPopup(type, true);
-    garageTank->SetAnimationLayer(Owner().layer);
+    garageTank = GarageTank::CreateInPopup(type, garageTankObject);
     sequence = StartRoutine(TankSequence(type, ProgressManager::Instance()->GetTankLevel(type)));
 }
 

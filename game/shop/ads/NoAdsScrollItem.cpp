@@ -7,5 +7,5 @@ COMPONENT(NoAdsScrollItem);
 
 // Without a store it couldn't be sold.
 bool NoAdsScrollItem::IsAvailable() const {
-    return !KxStoreManager::SkipInDevelopment() && !ProgressManager::Instance()->NoAdsBought();
+    return KxStoreManager::store && !ProgressManager::Instance()->NoAdsBought();
 }

@@ -9,7 +9,7 @@ void StarterPackChestScrollItem::Describe(Fields& fields) { FIELDS(timerTextMesh
 
 // Without a store it couldn't be sold.
 bool StarterPackChestScrollItem::IsAvailable() const {
-    return !KxStoreManager::SkipInDevelopment() && ProposalManager::Instance()->IsStarterPackProposalAvailable();
+    return KxStoreManager::store && ProposalManager::Instance()->IsStarterPackProposalAvailable();
 }
 
 void StarterPackChestScrollItem::Start() { ProposalManager::BeginStarterPackProposal(); }

@@ -38,7 +38,7 @@ void StarterPackPopup::BeginShow(Callback onFinished, bool immediately, float de
         ShowFirstStarterPackPopup();
     }
     // Who closes it finds the pack in the chest shop for a while, where there is a store.
-    if (!KxStoreManager::SkipInDevelopment()) {
+    if (KxStoreManager::store) {
         ProposalManager::BeginStarterPackProposal();
     }
     GUIShopPopup::BeginShow(std::move(onFinished), immediately, delay);

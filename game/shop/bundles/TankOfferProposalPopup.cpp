@@ -54,10 +54,7 @@ void TankOfferProposalPopup::ShowTank(const GUITank& tank) {
         fmt::format("{} {}", LocalisationManager::LocalizedStringOrSource("ui.popup.tankofferproposal.name.label"),
                     LocalisationManager::LocalizedStringOrSource(tank.tankName));
     DestroyAllChildren(*tankRoot);
-    if (GarageTank* const model = GarageTank::Create(tank.type, tankRoot)) {
-        SetLayerRecursively(model->Owner(), Owner().layer);
-        model->InitTankOnGetWeaponPopup(tank.type, true);
-    }
+    GarageTank::CreateInPopup(tank.type, tankRoot);
 }
 
 void TankOfferProposalPopup::ShowItems(const GUITank& tank, const TankOfferStoreItem& offer) {

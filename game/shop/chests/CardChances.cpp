@@ -1,4 +1,4 @@
-#include "UpgradeCardInfo.h"
+#include "CardChances.h"
 
 void CardChances::Describe(Fields& fields) {
     FIELDS(tankUpgradeChance, weaponUpgradeChance, tankUpgradeByCoinsChance, weaponUpgradeByCoinsChance,

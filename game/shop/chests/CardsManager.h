@@ -1,10 +1,10 @@
 #pragma once
 
+#include "CardChances.h"
 #include "DateTime.h"
 #include "GUITimer.h"
 #include "Saved.h"
 #include "SingletonComponent.h"
-#include "UpgradeCardInfo.h"
 
 // Offers a few upgrade cards each day, for coins, gems or a video.
 class CardsManager : public SingletonComponent<CardsManager> {

@@ -24,7 +24,7 @@ void GUIStoreItemInfo::Start() {
         contentLabel->text = std::to_string(pack->StoreItemContentCount());
         freeTierLabel->text = fmt::format("+{} {}", pack->StoreItemBonusContentCount(),
                                           LocalisationManager::LocalizedStringOrSource("ui.screen.shop.free"));
-        freeTier->SetActive(!KxStoreManager::SkipInDevelopment());
+        freeTier->SetActive(KxStoreManager::store != nullptr);
         if (SceneObject* const stars =
                 EffectManager::Instance()->PlayEffectWith(EffectType::ShopPopupStars, effectRoot, false)) {
             stars->GetTransform().SetLocalScale(Vector3(Retina::Multiplier()));

@@ -18,7 +18,7 @@ void ShopPack::Start() {
             fmt::format("{} {}", pack->numberOfChests,
                         LocalisationManager::LocalizedStringOrSource("ui.screen.shop.starterpack.chests.description1"));
     }
-    const bool hasChests = !KxStoreManager::SkipInDevelopment();
+    const bool hasChests = KxStoreManager::store != nullptr;
     for (SceneObject* const object : withChests) {
         object->SetActive(hasChests);
     }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ChestsType.h"
 #include "GUIPopup.h"
 #include "SpriteTextMesh.h"
 

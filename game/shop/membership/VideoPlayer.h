@@ -12,5 +12,5 @@ public:
 
     Event<> OnFinished;  // not when it goes on again and again
 
-    virtual void Play(bool isLooped);
+    void Play(bool isLooped);
 };

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "ContentManager.h"
-#include "Files.h"
 #include "GameManager.h"
 #include "ProgressManager.h"
 

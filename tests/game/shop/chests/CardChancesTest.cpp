@@ -1,7 +1,8 @@
+#include "CardChances.h"
+
 #include <gtest/gtest.h>
 
 #include "Random.h"
-#include "UpgradeCardInfo.h"
 
 namespace {
 
