@@ -1,5 +1,6 @@
 #include "BattleFixture.h"
 #include "Grave.h"
+#include "ParticleSystem.h"
 #include "TankSkeletonAnimation.h"
 #include "game/field/PacketRecorder.h"
 
@@ -39,6 +40,15 @@ TEST_F(TankTest, DrivesAlongTheGroundAsLongAsItsFuelLasts) {
     tank->UnFreeze(FreezeType::CantMove);
     tank->SetMovingState(MovingState::MoveRight);
     EXPECT_EQ(tank->MovingState(), MovingState::MoveRight);
+}
+
+TEST_F(TankTest, IsAsFastAsBeforeOnceItHasLeftTheIce) {
+    Tank* const tank = AddTank(0);
+    tank->Freeze(FreezeType::DecreaseSpeed);  // it was put there, and hasn't seen its first frame
+    world.Step(0.02f);
+    EXPECT_LT(tank->Engine()->DefaultSpeed(), 300);
+    tank->UnFreeze(FreezeType::DecreaseSpeed);
+    EXPECT_EQ(tank->Engine()->DefaultSpeed(), 900);
 }
 
 TEST_F(TankTest, StopsAtTheEndsOfTheField) {
@@ -158,6 +168,25 @@ TEST_F(TankTest, BlowsRepairsAndLuck) {
         EXPECT_EQ(player->ApplyHit(full - left, {}), taken);
     }
     EXPECT_FALSE(player->IsAlive());
+}
+
+TEST_F(TankTest, BurnsAsLongAfterEachHit) {
+    Clone(Resources::Load<SceneObject>("templates/managers/EffectManager"));
+    Tank* const tank = AddTank(0);
+    world.Step(0.02f);
+    const auto fires = [tank] {
+        return std::ranges::count_if(tank->effectsRoot->Owner().GetAllInChildren<ParticleSystem>(),
+                                     [](const ParticleSystem* particles) { return particles->IsPlaying(); });
+    };
+    EXPECT_EQ(fires(), 0);
+    tank->SetHealthPoints(200);
+    const auto all = fires();
+    world.Run(tank->decayTimeFireEffect - 1);
+    tank->SetHealthPoints(100);
+    world.Run(tank->decayTimeFireEffect - 1);
+    EXPECT_EQ(fires(), all);
+    world.Run(2);
+    EXPECT_LT(fires(), all);
 }
 
 TEST_F(TankTest, AcidHurtsAtEachTurnOfItsTeam) {
