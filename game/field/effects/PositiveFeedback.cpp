@@ -21,9 +21,7 @@ void PositiveFeedback::Describe(Fields& fields) {
 void PositiveFeedback::Awake() {
     comboSceneObject->SetActive(false);
     tweenScale->Owner().SetActive(false);
-    for (const auto& [type, animation] : animations) {
-        animation->Owner().SetActive(false);
-    }
+    ShowOnly(PositiveFeedbackType::None);
 }
 
 Tweener& PositiveFeedback::ScaleTween() const {
@@ -135,9 +133,7 @@ void PositiveFeedback::StartAnimationFeedback(PositiveFeedbackType type) {
         {PositiveFeedbackType::TripleKill, {"triple_kill", nullptr}},
     };
     constexpr float BEFORE_END = 0.3f;
-    for (const auto& [other, animation] : animations) {
-        animation->Owner().SetActive(other == type);
-    }
+    ShowOnly(type);
     const auto names = NAMES.find(type);
     const auto shown = animations.find(type);
     if (names == NAMES.end() || shown == animations.end()) {
@@ -149,12 +145,13 @@ void PositiveFeedback::StartAnimationFeedback(PositiveFeedbackType type) {
     if (names->second.disappear) {
         animation.AddAnimation(0, names->second.disappear, false, viewGeneralDuration - BEFORE_END);
     }
+    // Whatever is shown by then goes with it.
     Scheduler::CallMethodWithDelay(
-        this,
-        [this] {
-            for (const auto& [other, banner] : animations) {
-                banner->Owner().SetActive(false);
-            }
-        },
-        viewGeneralDuration);
+        this, [this] { ShowOnly(PositiveFeedbackType::None); }, viewGeneralDuration);
+}
+
+void PositiveFeedback::ShowOnly(PositiveFeedbackType type) {
+    for (const auto& [other, animation] : animations) {
+        animation->Owner().SetActive(other == type);
+    }
 }

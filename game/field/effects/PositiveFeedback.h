@@ -43,6 +43,7 @@ protected:
 private:
     Tweener& ScaleTween() const;
     Tweener& PositionTween() const;
+    void ShowOnly(PositiveFeedbackType type);
     void Show(bool isAutoHide);
     void Leave();
     Routine Blink();

@@ -16,9 +16,9 @@ static bool IsDriving(MovingState state) { return state == MovingState::MoveLeft
 // A frozen or empty tank can still be stopped.
 void Tank::SetMovingState(::MovingState value) {
     TankEngine* const engine = Engine();
-    const bool isEmpty = engine && engine->IsOilFinished() && engine->isNeedReduceFuel;
+    const bool isEmpty = engine && engine->IsOutOfFuel();
     if (engine && !IsMoveDisable) {
-        const bool isRefused = IsDriving(value) ? engine->IsEngineFrozen() || isEmpty : false;
+        const bool isRefused = IsDriving(value) && (engine->IsEngineFrozen() || isEmpty);
         if (value == ::MovingState::None || (!isRefused && value != MovingState())) {
             ShowMove(value);
             ReportMove(value);

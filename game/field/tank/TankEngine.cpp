@@ -117,8 +117,7 @@ void TankEngine::FixedUpdate() {
 }
 
 void TankEngine::Drive() {
-    const bool isEmpty = IsOilFinished() && isNeedReduceFuel;
-    if (!isEmpty) {
+    if (!IsOutOfFuel()) {
         const float change = state == MovingState::Braking    ? (speed < 0 ? brakingSpeed : -brakingSpeed)
                              : state == MovingState::MoveLeft ? -accelerationSpeed
                                                               : accelerationSpeed;
@@ -133,7 +132,7 @@ void TankEngine::Drive() {
     const int index = CurrentRoutIndex();
     const int restriction = movingRestrictionFromTerrainBorderInTerrainPoints;
     const int lastPoint = Terrain().GetGround().SurfaceCount();
-    if (index == restriction || index == lastPoint - restriction || (IsOilFinished() && isNeedReduceFuel)) {
+    if (index == restriction || index == lastPoint - restriction || IsOutOfFuel()) {
         Vehicle().ForceStop();
     }
 }

@@ -34,20 +34,20 @@ public:
     static inline Event<Tank*, MovingState> OnMovingStateChanged;
     static inline Event<float> OnMoveSomeDistance;
 
-    float speed = 900;  // the top speed, until the start
-    float accelerationSpeed = 330;
-    float brakingSpeed = 20;
+    float speed = 900;              // the top speed, until the start
+    float accelerationSpeed = 330;  // gained in each fixed step...
+    float brakingSpeed = 20;        // ... and lost
     float gasTankVolume = 3000;
     float maxTankMovingTime = 4;  // seconds that a full tank lasts
     bool isNeedReduceFuel = true;
-    float tankSpeedDecreaseCoef = 4;
+    float tankSpeedDecreaseCoef = 4;  // on ice
     MovementRotationSettings rotationSettings;
     float minDistanceForFall = 1;
     int movingRestrictionFromTerrainBorderInTerrainPoints = 10;
-    int terrainIndexShift = 1;
-    float tankPositionOffsetForYAxis = 15;
-    float raycastOffsetY = 300;
-    float raycastScale = 10000;
+    int terrainIndexShift = 1;              // from a step of the ground to the point that a tank stands on
+    float tankPositionOffsetForYAxis = 15;  // below that point
+    float raycastOffsetY = 300;             // above the tank, where the ray that feels the slope begins...
+    float raycastScale = 10000;             // ... and its length
 
     MovingState State() const { return state; }
     void UpdateMovingState(MovingState value);
@@ -64,6 +64,8 @@ public:
     void SetGasTankVolume(float value);
     float MaxGasTankVolume() const { return maxGasTankVolume; }
     bool IsOilFinished() const { return gasTankVolume <= 0; }
+    // It needs fuel, and has none.
+    bool IsOutOfFuel() const { return isNeedReduceFuel && IsOilFinished(); }
     void InscreaseGasTankVoulumeForPercent(float increaseValue, bool immediate);
     void SetCurrentTankMovingTime(float seconds) { currentTankMovingTime = seconds; }
 
