@@ -6,6 +6,7 @@
 #include "LevelType.h"
 #include "OfferRecords.h"
 #include "ProgressServices.h"
+#include "SessionRecords.h"
 #include "SingletonComponent.h"
 #include "TournamentRecords.h"
 #include "UpgradeTable.h"
@@ -15,6 +16,7 @@
 class ProgressManager : public SingletonComponent<ProgressManager>,
                         public ChestRecords,
                         public OfferRecords,
+                        public SessionRecords,
                         public TournamentRecords {
 public:
     void Describe(Fields& fields);
@@ -57,16 +59,6 @@ public:
     bool IsFriendModeUnlockedInFirst();
     bool IsOnlineModeUnlockedInFirst();
     bool IsTournamentModeUnlockedInFirst();
-
-    // Sessions and time.
-    SAVED(int32_t, TotalSessionsCount, "total_sessions_count", 0)
-    SAVED(DateTime, FirstLaunchTime, "first_launch_time", Clock::Now())
-    SAVED(bool, IsNeedSendRetentionEvents, "is_need_send_retention_events", false)
-    SAVED(float, SavedGameMinutes, "Spent_Minutes_InGame", 0)
-    SAVED(DateTime, LastSession, "last_register_session", DateTime::Min())  // the end of the last match
-    float TotalGameMinutes() const;
-    void RecordFirstLaunch();
-    static DateTime DateTimeNowWithOffSet() { return ProgressServices::dateTimeNowWithOffSet(); }
 
     // Tanks and weapons, in the order in which they were opened.
     const std::vector<WeaponType>& OpenedWeapons() const { return openedWeapons.Get(); }
@@ -114,6 +106,9 @@ public:
     bool IsEnabledVibration() const { return VibrationManager::IsEnabledVibration(); }
     void SetIsEnabledVibration(bool value) { VibrationManager::SetIsEnabledVibration(value); }
 
+    // The clock by which offers, chests and tournaments come back.
+    static DateTime DateTimeNowWithOffSet() { return ProgressServices::dateTimeNowWithOffSet(); }
+
     // Of this run.
     static inline TimeSpan CheatedTime;  // by which the player's clock is known to be ahead
     int32_t CurrentSessionMatchesCount = 0;
@@ -138,11 +133,8 @@ private:
     void GameManager_OnGameUnload();
     void GameManager_OnGameReturned();
     void AdvertisingManager_OnOfferwallRewardSpend(int gems) { AddGems(gems); }
-    void BeginSession();
-    void CheckRetentionEvents();
 
     SavedTypes<WeaponType> openedWeapons{"open_weapon_64"};
     SavedTypes<TankType> openedTanks{"open_tanks_64"};
     SavedTypes<WeaponType> newOpenNotPlayedWeapons{"new_open_not_played_weapons"};
-    std::optional<DateTime> startSessionTime;  // none while the game is paused
 };
