@@ -52,27 +52,18 @@ enum class CameraTweenType {
 
 // One move of the battle camera. A larger scale shows a wider view.
 struct CameraInfo {
-    // For moves that change only the position.
     static constexpr float KEEP_SCALE = std::numeric_limits<float>::max();
 
     float Duration = 0;
     Vector3 Position{0.0f};
-    float NewScale = 0;
+    float NewScale = KEEP_SCALE;
     CameraTweenType CameraTweenPositionType = CameraTweenType::Default;
     CameraTweenType CameraTweenScaleType = CameraTweenType::Default;
-    CameraState InputCameraState = CameraState::None;
-    float ChangeStateDelay = 0;
-    bool MustChangeStateAfter = false;
+    CameraState InputCameraState = CameraState::TweenPosition;  // asks for it, and gives it back afterwards
+    float ChangeStateDelay = 0;                                 // seconds more until then
+    bool MustChangeStateAfter = true;
     float OffsetY = 0;  // in screen heights
-    std::vector<Tank*> Tanks;
-
-    static CameraInfo SetCamera(float duration, Vector3 position, float newScale, float offsetY,
-                                std::vector<Tank*> tanks, CameraTweenType positionType, CameraTweenType scaleType,
-                                CameraState state, float changeStateDelay, bool mustChangeStateAfter) {
-        return {duration,  position,        newScale,         positionType,
-                scaleType, state,           changeStateDelay, mustChangeStateAfter,
-                offsetY,   std::move(tanks)};
-    }
+    std::vector<Tank*> Tanks = {};
 };
 
 // How the camera may move over one terrain; there is a record for each orientation.

@@ -19,9 +19,7 @@ public:
     virtual float RelativeScale() const = 0;  // to the widest normal view
     virtual float StartCameraScale() const = 0;
     virtual const LevelCameraSettings& LevelSettings() const = 0;
-    // The scale that the player chose, and whether fingers hold the view just now.
-    virtual float PlayerScale() = 0;
-    virtual bool IsSwipe() const = 0;
+    virtual float PlayerScale() = 0;  // that the player chose
     virtual bool IsVisibleObject(Vector3 point) const = 0;
     // Seconds of the flight to the team whose turn begins.
     virtual float FlyToTeamDuration() const = 0;
@@ -37,7 +35,7 @@ public:
     virtual void SetPosition(const CameraInfo& move, bool mustConstrainedPosition) = 0;
     virtual void SetPositionScale(const CameraInfo& move) = 0;
     virtual void SetPositionTank(const CameraInfo& move) = 0;
-    virtual void SetScale(const CameraInfo& move, bool isIfTweenDisable) = 0;
+    virtual void SetScale(const CameraInfo& move) = 0;
     virtual void ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable, CameraShakeType shakeType,
                                         bool isKeepStartPosition) = 0;
 

@@ -11,10 +11,6 @@ COMPONENT(CameraController);
 
 void CurvesForCameraTweens::Describe(Fields& fields) { FIELDS(CameraTweenType, AnimationCurve); }
 
-void CurvesForCameraShake::Describe(Fields& fields) {
-    FIELDS(CameraShakeType, xAnimationCurve, yAnimationCurve, amplitude, duration);
-}
-
 void CameraController::Describe(Fields& fields) {
     FIELDS(scaleMaxWeaponFollow, tweenScaleBounceOnBorderDuration, tweenOnFlyToCurrentTeamTargeting,
            decelerationSwipeMultiplier, shootTweenDuration, maxShake, cameraStatePriorityList, curvesForCameraTweens,
@@ -123,8 +119,8 @@ void CameraController::ApplyCurve(TweenerBase& tween, CameraTweenType type) cons
     tween.animationCurve = known == curvesForCameraTweens.end() ? Curve::Linear(0, 0, 1, 1) : known->AnimationCurve;
 }
 
-void CameraController::TweenPositionTo(const CameraInfo& move, Vector2 target) {
-    ApplyCurve(*CameraTweenPosition::SetPosition(Owner(), target, move.Duration), move.CameraTweenPositionType);
+void CameraController::TweenPositionTo(Vector2 target, float duration, CameraTweenType type) {
+    ApplyCurve(*CameraTweenPosition::SetPosition(Owner(), target, duration), type);
 }
 
 void CameraController::StopTweens() {
@@ -145,7 +141,7 @@ void CameraController::SetPosition(const CameraInfo& move, bool mustConstrainedP
     if (mustConstrainedPosition) {
         target = Constrain(target + Vector2(0, View().y * move.OffsetY), false).position;
     }
-    TweenPositionTo(move, target);
+    TweenPositionTo(target, move.Duration, move.CameraTweenPositionType);
     setPositionTask = Scheduler::CallMethodWithDelay(
         this,
         [this, wanted, mustReturn = move.MustChangeStateAfter] {
@@ -156,12 +152,7 @@ void CameraController::SetPosition(const CameraInfo& move, bool mustConstrainedP
         move.ChangeStateDelay + move.Duration);
 }
 
-void CameraController::SetScale(const CameraInfo& move, bool isIfTweenDisable) {
-    CameraTweenScale* const running = Get<CameraTweenScale>();
-    if (isIfTweenDisable && running && running->IsRun()) {
-        running->endScale = move.NewScale;
-        return;
-    }
+void CameraController::SetScale(const CameraInfo& move) {
     ApplyCurve(*CameraTweenScale::SetScale(Owner(), move.NewScale, move.Duration), move.CameraTweenScaleType);
 }
 
@@ -178,12 +169,12 @@ void CameraController::SetPositionScale(const CameraInfo& move) {
             this,
             [this, zoom]() mutable {
                 zoom.NewScale = ScaleAfterSwitch(zoom.Tanks);
-                SetScale(zoom, false);
+                SetScale(zoom);
             },
             zoom.Duration);
     }
     if (zoom.NewScale != CameraInfo::KEEP_SCALE) {
-        SetScale(zoom, false);
+        SetScale(zoom);
     }
 }
 

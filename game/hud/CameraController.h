@@ -1,6 +1,7 @@
 #pragma once
 
 #include "CameraLimits.h"
+#include "CameraShake.h"
 #include "CameraTweens.h"
 #include "GameState.h"
 #include "IBattleCamera.h"
@@ -13,16 +14,6 @@ struct CurvesForCameraTweens {
 
     ::CameraTweenType CameraTweenType = ::CameraTweenType::Linear;
     Curve AnimationCurve;
-};
-
-// The course of one kind of shake, from 0 to 1.
-struct CurvesForCameraShake {
-    void Describe(Fields& fields);
-
-    ::CameraShakeType CameraShakeType = ::CameraShakeType::Default;
-    Curve xAnimationCurve, yAnimationCurve;
-    float amplitude = 0;  // world units
-    float duration = 0;
 };
 
 // The battle camera: flies to the team whose turn begins, follows tanks and shots, shakes, and obeys the player's
@@ -52,7 +43,6 @@ public:
     float StartCameraScale() const override { return settings.startScale; }
     const LevelCameraSettings& LevelSettings() const override { return settings; }
     float FlyToTeamDuration() const override { return tweenOnFlyToCurrentTeamTargeting; }
-    CameraState GetCameraState() const { return cameraState; }
     bool CanChangeCameraState(CameraState newState) const;
     float PlayerScale() override { return PlayerChoice().scale; }
     bool IsVisibleObject(Vector3 point) const override;
@@ -62,7 +52,7 @@ public:
     void SetPosition(const CameraInfo& move, bool mustConstrainedPosition) override;
     void SetPositionScale(const CameraInfo& move) override;
     void SetPositionTank(const CameraInfo& move) override;
-    void SetScale(const CameraInfo& move, bool isIfTweenDisable) override;
+    void SetScale(const CameraInfo& move) override;
 
     void UpdateCamera(const std::vector<Tank*>& currentTeam, const std::vector<Ref<WeaponGeneral>>& weapons,
                       Tank* currentTank) override;
@@ -71,7 +61,7 @@ public:
                                 bool isKeepStartPosition) override;
 
     // The player's fingers. While the player holds the view, nothing follows anything.
-    bool IsSwipe() const override { return isSwipe; }
+    bool IsSwipe() const { return isSwipe; }
     void SetIsSwipe(bool value) { isSwipe = value; }
     void BackgroundButtonDown() { limited = {}; }
     void UpdateCameraSwipe(Vector2 previousPixel, Vector2 pixel);
@@ -103,7 +93,7 @@ private:
     void FlyToTeam();
     void StartShot();
     void LookAt(Vector3 position);
-    void TweenPositionTo(const CameraInfo& move, Vector2 target);
+    void TweenPositionTo(Vector2 target, float duration, CameraTweenType type);
     void ApplyCurve(TweenerBase& tween, CameraTweenType type) const;
     void StopTweens();
     void FollowTanks(const std::vector<Tank*>& team, Tank* tank);
@@ -129,12 +119,5 @@ private:
     bool shouldDisablePositionSet = false;
     bool isWasStartPositionTween = false;  // the first flight to a shot is over
     Ref<Tank> damagedTank;                 // to look at after the shot
-
-    const CurvesForCameraShake* currentShake = nullptr;  // none for a plain one
-    Vector2 shakeStartPosition{0.0f};
-    Vector2 previousShakeSlide{0.0f};
-    float shakeDuration = 0;
-    float shakeTime = 1;
-    float shakeAmplitude = 0;
-    bool isShakeKeepStartPosition = false;
+    CameraShake shake;
 };

@@ -3,7 +3,6 @@
 #include "CameraController.h"
 #include "Level.h"
 #include "LevelManager.h"
-#include "Random.h"
 #include "Tank.h"
 #include "Time.h"
 #include "VibrationManager.h"
@@ -50,23 +49,18 @@ void CameraController::FlyToTeam() {
         shown = battle.Tanks();
         newScale = settings.minScale;
     }
-    SetPositionTank(CameraInfo::SetCamera(tweenOnFlyToCurrentTeamTargeting, Vector3(0.0f), newScale, 0, shown,
-                                          CameraTweenType::Default, CameraTweenType::Default,
-                                          CameraState::TweenPosition, 0, true));
+    SetPositionTank({.Duration = tweenOnFlyToCurrentTeamTargeting, .NewScale = newScale, .Tanks = shown});
 }
 
 void CameraController::StartShot() {
     const IBattle& battle = *IBattle::Current();
-    previousShakeSlide = {};
     isWasStartPositionTween = false;
     EnterState(Contains(battle.CurrentTeam(), IBattle::Current()->PlayerTank()) ? CameraState::FollowWeaponsFromMe
                                                                                 : CameraState::FollowWeapons);
 }
 
 void CameraController::LookAt(Vector3 position) {
-    TweenPositionTo(CameraInfo::SetCamera(1, position, CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::Default,
-                                          CameraTweenType::Default, CameraState::TweenPosition, 0, true),
-                    Constrain(FramedPosition(XY(position)), false).position);
+    TweenPositionTo(Constrain(FramedPosition(XY(position)), false).position, 1, CameraTweenType::Default);
 }
 
 // The garage uses the same camera in its own way.
@@ -142,9 +136,7 @@ void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
     }
     const CameraTweenScale* const zoom = Get<CameraTweenScale>();
     if (!zoom || zoom->endScale != settings.minScale) {
-        SetScale(CameraInfo::SetCamera(2, Vector3(0.0f), settings.minScale, 0, {}, CameraTweenType::Default,
-                                       CameraTweenType::Default, CameraState::TweenPosition, 0, true),
-                 false);
+        SetScale({.Duration = 2, .NewScale = settings.minScale});
     }
     Vector2 sum(0.0f);
     int count = 0;
@@ -182,13 +174,22 @@ void CameraController::FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weap
         flight->endPosition = target;
         return;
     }
-    const auto move = [](float duration, float newScale) {
-        return CameraInfo::SetCamera(duration, Vector3(0.0f), newScale, 0, {}, CameraTweenType::StartWeaponFly,
-                                     CameraTweenType::Default, CameraState::TweenPosition, 0, true);
-    };
-    TweenPositionTo(move(shootTweenDuration, CameraInfo::KEEP_SCALE), target);
-    SetScale(move(1, scaleMaxWeaponFollow), false);
+    TweenPositionTo(target, shootTweenDuration, CameraTweenType::StartWeaponFly);
+    SetScale({.Duration = 1, .NewScale = scaleMaxWeaponFollow});
     Ref(Get<CameraTweenPosition>())->SetOnFinishedDelegate([this] { isWasStartPositionTween = true; });
+}
+
+static VibrationType VibrationOf(CameraShakeType type) {
+    switch (type) {
+        case CameraShakeType::MediumShake:
+            return VibrationType::ImpactMedium;
+        case CameraShakeType::HardShake:
+            return VibrationType::ImpactHeavy;
+        case CameraShakeType::EasyShake:
+            return VibrationType::Selection;
+        default:
+            return VibrationType::None;
+    }
 }
 
 void CameraController::ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable,
@@ -196,50 +197,25 @@ void CameraController::ApplyShakeWithDuration(float duration, float amplitude, b
     if (shakeType == CameraShakeType::None) {
         return;
     }
-    if (shakeTime <= shakeDuration) {
-        SetCameraPosition(shakeStartPosition);
+    if (shake.IsRunning()) {
+        SetCameraPosition(shake.startPosition);
     }
-    isShakeKeepStartPosition = isKeepStartPosition;
-    shakeStartPosition = CameraPosition();
-    previousShakeSlide = {};
-    const auto known =
-        std::find_if(curvesForCameraShake.begin(), curvesForCameraShake.end(),
-                     [=](const CurvesForCameraShake& entry) { return entry.CameraShakeType == shakeType; });
-    currentShake = shakeType == CameraShakeType::Default || known == curvesForCameraShake.end() ? nullptr : &*known;
-    shakeDuration = currentShake ? currentShake->duration : duration;
-    shakeAmplitude = currentShake ? currentShake->amplitude : std::min(amplitude, maxShake);
-    shakeTime = 0;
-    if (isTapticEnable) {
-        switch (shakeType) {
-            case CameraShakeType::MediumShake:
-                VibrationManager::PlayVibration(VibrationType::ImpactMedium);
-                break;
-            case CameraShakeType::HardShake:
-                VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
-                break;
-            case CameraShakeType::EasyShake:
-                VibrationManager::PlayVibration(VibrationType::Selection);
-                break;
-            default:
-                break;
-        }
+    const auto known = std::ranges::find(curvesForCameraShake, shakeType, &CurvesForCameraShake::CameraShakeType);
+    if (shakeType == CameraShakeType::Default || known == curvesForCameraShake.end()) {
+        shake = {.duration = duration, .amplitude = std::min(amplitude, maxShake)};
+    } else {
+        shake = {.curves = &*known, .duration = known->duration, .amplitude = known->amplitude};
+    }
+    shake.startPosition = CameraPosition();
+    shake.isKeepStartPosition = isKeepStartPosition;
+    const VibrationType vibration = VibrationOf(shakeType);
+    if (isTapticEnable && vibration != VibrationType::None) {
+        VibrationManager::PlayVibration(vibration);
     }
 }
 
 void CameraController::CustomUpdate(float deltaTime) {
-    if (shakeTime > shakeDuration || shakeDuration <= 0) {
-        return;
+    if (shake.IsRunning()) {
+        SetCameraPosition(shake.Step(CameraPosition(), deltaTime));
     }
-    if (currentShake) {
-        const float progress = shakeTime / shakeDuration;
-        const Vector2 slide = shakeAmplitude * Vector2(currentShake->xAnimationCurve.Evaluate(progress),
-                                                       currentShake->yAnimationCurve.Evaluate(progress));
-        SetCameraPosition((isShakeKeepStartPosition ? shakeStartPosition : CameraPosition()) + slide -
-                          previousShakeSlide);
-        previousShakeSlide = slide;
-    } else {
-        SetCameraPosition(CameraPosition() +
-                          shakeAmplitude * Vector2(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f)));
-    }
-    shakeTime += deltaTime;
 }

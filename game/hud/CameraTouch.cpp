@@ -51,9 +51,10 @@ void CameraController::UpdateCameraZoom(float pixelsCloser, Vector2 pixel) {
 
 void CameraController::DisableCameraFollowOnSwipe() {
     if (limited.IsStretched()) {
-        SetPosition(CameraInfo::SetCamera(tweenScaleBounceOnBorderDuration, WithZ(limited.springBack),
-                                          CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::ScaleBounceOnPosition,
-                                          CameraTweenType::Default, CameraState::Nothing, 0, true),
+        SetPosition({.Duration = tweenScaleBounceOnBorderDuration,
+                     .Position = WithZ(limited.springBack),
+                     .CameraTweenPositionType = CameraTweenType::ScaleBounceOnPosition,
+                     .InputCameraState = CameraState::Nothing},
                     true);
         Scheduler::CallMethodWithDelay(
             this, [this] { limited = {}; }, tweenScaleBounceOnBorderDuration);
@@ -66,8 +67,7 @@ void CameraController::DisableCameraFollowOnSwipe() {
 void CameraController::FlyToTank(const Tank& tank, float duration) {
     isSwipe = true;
     SetPosition(
-        CameraInfo::SetCamera(duration, tank.Position(), CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::ToTankFly,
-                              CameraTweenType::Default, CameraState::TweenPosition, 0, true),
+        {.Duration = duration, .Position = tank.Position(), .CameraTweenPositionType = CameraTweenType::ToTankFly},
         true);
     limited = {};
 }

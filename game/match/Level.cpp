@@ -269,16 +269,17 @@ void Level::LastPrepare() {
 void Level::ShowField() {
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
         camera->ChangeCameraStateIgnorePriority(CameraState::TweenPosition);
-        camera->SetPositionScale(CameraInfo::SetCamera(1.6f, {0, 4000, 0}, 10, 0, {}, CameraTweenType::Linear,
-                                                       CameraTweenType::Default, CameraState::TweenPosition, 0, true));
+        camera->SetPositionScale({.Duration = 1.6f,
+                                  .Position = {0, 4000, 0},
+                                  .NewScale = 10,
+                                  .CameraTweenPositionType = CameraTweenType::Linear});
     }
 }
 
 void Level::ShowTeam(const std::vector<Tank*>& team) const {
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        camera->SetPositionTank(CameraInfo::SetCamera(startTankReviewSlideDuration, Vector3(0.0f),
-                                                      camera->StartCameraScale(), 0, team, CameraTweenType::Default,
-                                                      CameraTweenType::Default, CameraState::TweenPosition, 0, true));
+        camera->SetPositionTank(
+            {.Duration = startTankReviewSlideDuration, .NewScale = camera->StartCameraScale(), .Tanks = team});
     }
 }
 

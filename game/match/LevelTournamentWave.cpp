@@ -256,9 +256,11 @@ void LevelTournamentWave::LookAtNextPlace(bool isWave, float duration) {
     const float way = TANK_X_INTERVAL * static_cast<float>(count);
     const float x = GetTankPosition(!isWave) + (isWave ? -way : way);
     const Vector2 place = terrain->SurfacePoint(terrain->GetRoutIndex(x));
-    camera->SetPositionScale(CameraInfo::SetCamera(duration, WithZ(place), camera->PlayerScale(), 0, {},
-                                                   CameraTweenType::Default, CameraTweenType::Default,
-                                                   CameraState::Nothing, 1.5f, true));
+    camera->SetPositionScale({.Duration = duration,
+                              .Position = WithZ(place),
+                              .NewScale = camera->PlayerScale(),
+                              .InputCameraState = CameraState::Nothing,
+                              .ChangeStateDelay = 1.5f});
 }
 
 std::string LevelTournamentWave::Difficulty() const {

@@ -94,10 +94,8 @@ void Grave::Land(bool isPlayerTank, bool isInView) {
         return;
     }
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        camera->SetPosition(
-            CameraInfo::SetCamera(0.5f, Position(), CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::Default,
-                                  CameraTweenType::Default, CameraState::ViewTankDeath, 0, true),
-            true);
+        camera->SetPosition({.Duration = 0.5f, .Position = Position(), .InputCameraState = CameraState::ViewTankDeath},
+                            true);
         camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::StoneFall, true);
     }
     if (!isPlayerTank) {

@@ -54,9 +54,10 @@ Routine Tank::PlayDeathEffect() {
     IBattleCamera* const camera = IBattle::Current()->IsDeathInView(this) ? IBattleCamera::Current() : nullptr;
     if (camera) {
         const LevelCameraSettings& settings = camera->LevelSettings();
-        camera->SetPositionScale(CameraInfo::SetCamera(0.9f, place, (settings.maxScale + settings.startScale) / 2, 0,
-                                                       {}, CameraTweenType::Default, CameraTweenType::Default,
-                                                       CameraState::ViewTankDeath, 0, true));
+        camera->SetPositionScale({.Duration = 0.9f,
+                                  .Position = place,
+                                  .NewScale = (settings.maxScale + settings.startScale) / 2,
+                                  .InputCameraState = CameraState::ViewTankDeath});
         camera->ApplyShakeWithDuration(0.5f, 5, false, CameraShakeType::TankDeathShake, true);
     }
     PlayAtTank(EffectType::TankDieExplosion, SMOKES_FOR);

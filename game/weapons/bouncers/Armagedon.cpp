@@ -16,9 +16,7 @@ void Armagedon::BurstFireActivity() {
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
         const LevelCameraSettings& limits = camera->LevelSettings();
         const float scale = std::max(limits.maxScale, std::min(WIDE, limits.minScale));
-        camera->SetScale(CameraInfo::SetCamera(DURATION, Vector3(0.0f), scale, 0, {}, CameraTweenType::Default,
-                                               CameraTweenType::Default, CameraState::TweenPosition, 0, true),
-                         false);
+        camera->SetScale({.Duration = DURATION, .NewScale = scale});
     }
 }
 

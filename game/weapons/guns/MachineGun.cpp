@@ -15,12 +15,8 @@ void MachineGun::StartMovingAction() {
     const std::optional<Vector3> target = GetCollidePosition(CollideObjectType::Terrain, FAR, GetTransform().Angle());
     IBattleCamera* const camera = IBattleCamera::Current();
     if (target && camera && TankOwner == Level().PlayerTank()) {
-        camera->SetPosition({.Duration = 0.6f,
-                             .Position = *target,
-                             .NewScale = CameraInfo::KEEP_SCALE,
-                             .InputCameraState = CameraState::ViewTankDamageFromMe,
-                             .MustChangeStateAfter = true},
-                            true);
+        camera->SetPosition(
+            {.Duration = 0.6f, .Position = *target, .InputCameraState = CameraState::ViewTankDamageFromMe}, true);
         Level().SetCameraFollow(false);
     }
     WeaponGeneral::StartMovingAction();

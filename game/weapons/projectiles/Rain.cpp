@@ -39,8 +39,6 @@ void Rain::ShowAll() {
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
         const LevelCameraSettings& settings = camera->LevelSettings();
         const float scale = WIDE < settings.maxScale ? settings.maxScale : std::min(WIDE, settings.minScale);
-        camera->SetScale(CameraInfo::SetCamera(DURATION, Vector3(0.0f), scale, 0, {}, CameraTweenType::Default,
-                                               CameraTweenType::Default, CameraState::TweenPosition, 0, true),
-                         false);
+        camera->SetScale({.Duration = DURATION, .NewScale = scale});
     }
 }

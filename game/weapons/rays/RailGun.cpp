@@ -68,10 +68,10 @@ void RailGun::HitTanks(const std::vector<Ref<Tank>>& tanks) {
     }
     IBattleCamera* const camera = IBattleCamera::Current();
     if (camera && !tanks.empty() && tanks.front()) {
-        camera->SetPosition(
-            CameraInfo::SetCamera(1, tanks.front()->Position(), CameraInfo::KEEP_SCALE, 0, {}, CameraTweenType::Default,
-                                  CameraTweenType::Default, CameraState::ViewTankDamageFromMe, 0, true),
-            true);
+        camera->SetPosition({.Duration = 1,
+                             .Position = tanks.front()->Position(),
+                             .InputCameraState = CameraState::ViewTankDamageFromMe},
+                            true);
         Level().SetCameraFollow(false);
     }
 }
