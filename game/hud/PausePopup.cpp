@@ -7,7 +7,6 @@
 #include "VibrationManager.h"
 
 COMPONENT(PausePopup);
-COMPONENT(ConfirmationPopup);
 
 void PausePopup::Describe(Fields& fields) {
     GUIPopup::Describe(fields);
@@ -75,22 +74,4 @@ void PausePopup::MenuButton_OnClick() {
     if (IsShown()) {
         GUIManager::ShowPopup(PopupType::Confirmation);
     }
-}
-
-void ConfirmationPopup::Describe(Fields& fields) {
-    GUIPopup::Describe(fields);
-    FIELDS(cancelButton, exitButton);
-}
-
-void ConfirmationPopup::OnEnable() {
-    GUIPopup::OnEnable();
-    Listen(cancelButton->OnClick, &ConfirmationPopup::CloseButton_OnClick);
-    Listen(exitButton->OnClick, &ConfirmationPopup::ExitButton_OnClick);
-}
-
-void ConfirmationPopup::CloseButton_OnClick() { GUIManager::ShowPopup(PopupType::PausePopup); }
-
-void ConfirmationPopup::ExitButton_OnClick() {
-    LevelManager::Instance()->LeaveBattle();
-    GUIManager::Instance()->ClearPopups();  // also the one that a tank's death is about to show
 }

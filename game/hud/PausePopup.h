@@ -30,16 +30,3 @@ private:
     void MusicButton_OnClick();
     void ShowSwitches();
 };
-
-// Asks whether to leave the battle.
-class ConfirmationPopup : public GUIPopup {
-public:
-    void Describe(Fields& fields);
-
-    Ref<SpriteUIItem> cancelButton, exitButton;
-
-protected:
-    void OnEnable() override;
-    void CloseButton_OnClick() override;
-    virtual void ExitButton_OnClick();
-};

@@ -1,6 +1,7 @@
 #include "AudioManager.h"
 #include "Camera.h"
 #include "CameraController.h"
+#include "ConfirmationPopup.h"
 #include "GUIDamageInfo.h"
 #include "GUIWeaponShootInfo.h"
 #include "GameScreen.h"

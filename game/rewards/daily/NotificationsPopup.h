@@ -1,6 +1,6 @@
 #pragma once
 
-#include "PausePopup.h"
+#include "ConfirmationPopup.h"
 
 // Asks whether the player wants to be reminded.
 class NotificationsPopup : public ConfirmationPopup {
