@@ -32,7 +32,7 @@ void AimAt(Level& level, const Tank& enemy) {
         level.OnDragWeapon(1, AngleOf(target - XY(tank.barrel->GetTransform().Position())));
         return;
     }
-    const float speed = SpeedToHit(muzzle, target, STEEP) / (weapon.MaxVelocity() * UNITS_PER_METRE);
+    const float speed = SpeedToHit(muzzle, target, STEEP) / weapon.FullSpeed();
     level.OnDragWeapon(std::min(speed, 1.0f), STEEP);
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "WeaponType.h"
+#include "WorldUnits.h"
 
 class Tank;
 
@@ -22,6 +23,7 @@ public:
     virtual std::string IconSpriteName() const = 0;
     virtual ::WeaponFlyType FlyType() const = 0;
     virtual float MaxVelocity() const = 0;  // metres a second; 0 for what doesn't fly
+    float FullSpeed() const { return MaxVelocity() * UNITS_PER_METRE; }
     virtual void SetStartMoveParametrs(float velocityAngle, float windVelocity, float velocity,
                                        float velocityRatio) = 0;
 };

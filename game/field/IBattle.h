@@ -42,8 +42,8 @@ public:
     virtual LevelState PlayerTargetingState() const = 0;
     virtual LevelState EnemyTargetingState() const = 0;
 
+    // Of two players on one device, that of the one whose turn it is.
     virtual Tank* PlayerTank() = 0;
-    virtual Tank* CurrentTank() = 0;
     // In the order of their creation.
     virtual const std::vector<Tank*>& Tanks() const = 0;
     virtual const std::vector<Tank*>& FirstTeamTanks() const = 0;

@@ -43,6 +43,12 @@ public:
     virtual ~IGameScreen() = default;
 
     static IGameScreen* Current() { return current; }
+    // Controls that are hidden lose their size, and keep their place in the layout.
+    static void SetShown(const Component* part, bool isShown) {
+        if (part) {
+            part->GetTransform().SetLocalScale(Vector3(isShown ? 1.0f : 0.0f));
+        }
+    }
 
     virtual SceneObject* ParentForTankUI() = 0;
     // Whether it shows the health of both sides; else that stands over the tanks.

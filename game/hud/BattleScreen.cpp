@@ -1,5 +1,6 @@
 #include "BattleScreen.h"
 
+#include "ArrayExtention.h"
 #include "CameraController.h"
 #include "CharacterManager.h"
 #include "CustomDebug.h"
@@ -79,18 +80,16 @@ Level* BattleScreen::CurrentLevel() {
     return manager ? manager->CurrentLevel() : nullptr;
 }
 
-Tank* BattleScreen::CurrentTank() { return CurrentLevel() ? CurrentLevel()->CurrentTank() : nullptr; }
-
 Tank* BattleScreen::PlayerTank() { return CurrentLevel() ? CurrentLevel()->PlayerTank() : nullptr; }
 
 bool BattleScreen::IsPlayersTurn() {
     const Level* const level = CurrentLevel();
-    return level && std::ranges::count(level->CurrentTeam(), PlayerTank());
+    return level && Contains(level->CurrentTeam(), PlayerTank());
 }
 
-void BattleScreen::SetShown(const Component* part, bool isShown) {
-    if (part) {
-        part->GetTransform().SetLocalScale(Vector3(isShown ? 1.0f : 0.0f));
+void BattleScreen::SetActive(const std::vector<Ref<SceneObject>>& objects, bool isActive) {
+    for (const Ref<SceneObject>& object : objects) {
+        object->SetActive(isActive);
     }
 }
 
@@ -118,7 +117,7 @@ void BattleScreen::PrepareTurn() {
         tank->SetBarrelAngle(tank->TargetBarrelAngle());
         tank->AngleOnChange(tank->WeaponDragRatio(), tank->TargetBarrelAngle());
     }
-    if (const Tank* const tank = CurrentTank()) {
+    if (const Tank* const tank = PlayerTank()) {
         InitializeWeaponSlots(tank->availableWeapons);
         weaponSelectNotification->SetActive(tank->ShouldViewWeaponNotification);
     }
@@ -176,7 +175,7 @@ void BattleScreen::DeactiveHudOnFire() {
     touchType = TouchType::None;
     aimStick.Forget();
     ChangeHudState(HudElementsState::PlayerTankShoot);
-    if (Tank* const tank = CurrentTank()) {
+    if (Tank* const tank = PlayerTank()) {
         tank->ForceStop();
     }
 }
@@ -231,7 +230,7 @@ void BattleScreen::Level_OnTimerChanged(float seconds) {
 }
 
 void BattleScreen::SetIsNeedShowWeaponsBar(bool isNeeded) {
-    Tank* const tank = CurrentTank();
+    Tank* const tank = PlayerTank();
     if (isNeeded && !weaponsBar->IsOpen() && tank) {
         InitializeWeaponSlots(tank->availableWeapons);
         tank->ShouldViewWeaponNotification = false;
@@ -245,7 +244,7 @@ const std::vector<Ref<WeaponSlot>>& BattleScreen::WeaponSlots() { return weapons
 void BattleScreen::InitializeWeaponSlots(const WeaponBar& weapons) { weaponsBar->InitializeWeaponSlots(weapons); }
 
 void BattleScreen::WeaponSelectButton_OnClick() {
-    if (CanControl(CurrentTank()) && CurrentLevel()->IsTargeting()) {
+    if (CanControl()) {
         SetIsNeedShowWeaponsBar(true);
         VibrationManager::PlayVibration(VibrationType::ImpactLight);
         if (ITutorial* const lesson = ITutorial::Current()) {
@@ -255,7 +254,7 @@ void BattleScreen::WeaponSelectButton_OnClick() {
 }
 
 void BattleScreen::WeaponSlot_OnWeaponSlotClick(WeaponType type) {
-    Tank* const tank = CurrentTank();
+    Tank* const tank = PlayerTank();
     if (!tank) {
         return;
     }
@@ -283,7 +282,7 @@ void BattleScreen::ChangeWeaponOn(Tank* tank, WeaponType weaponType, int weaponL
 
 void BattleScreen::BonusBox_OnBonusReceived(const std::string& driverId, const WeaponBar& weapons,
                                             BonusType bonusType) {
-    if (Tank* const tank = CurrentTank()) {
+    if (Tank* const tank = PlayerTank()) {
         tank->ShouldViewWeaponNotification |=
             bonusType == BonusType::Weapon && !weapons.empty() && tank->DriverID == driverId;
         weaponSelectNotification->SetActive(tank->ShouldViewWeaponNotification);

@@ -125,14 +125,13 @@ protected:
     virtual void BonusBox_OnBonusReceived(const std::string& driverId, const WeaponBar& weapons, BonusType bonusType);
 
     static Level* CurrentLevel();
-    static Tank* CurrentTank();
     static Tank* PlayerTank();
     static bool IsPlayersTurn();
-    // Online, others drive their tanks, and each only until it is ready.
-    virtual bool CanControl(const Tank* tank) const;
+    // Whether the player's tank obeys: in its turn, until it is ready to shoot.
+    virtual bool CanControl() const;
     // A lesson is about something else.
     static bool IsRefused(TouchType type);
-    static void SetShown(const Component* part, bool isShown);
+    static void SetActive(const std::vector<Ref<SceneObject>>& objects, bool isActive);
     static Transform* PlaceFor(const Component* part) { return part ? &part->GetTransform() : nullptr; }
 
     Vector2 PlaceOf(const Component& part) const;
@@ -166,6 +165,8 @@ private:
 
     bool IsBackgroundAt(Vector2 pixel) const;
     void MoveCamera();
+    static void SetStickPressed(bool isPressed, const std::vector<Ref<SceneObject>>& pressedLook,
+                                const std::vector<Ref<SceneObject>>& idleLook);
     void SetTankStickPressed(bool isPressed);
     void SetAimStickPressed(bool isPressed);
     void PrepareTurn();

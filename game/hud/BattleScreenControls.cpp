@@ -1,3 +1,4 @@
+#include "ArrayExtention.h"
 #include "BattleScreen.h"
 #include "CameraController.h"
 #include "EmojiPanel.h"
@@ -12,12 +13,9 @@
 #include "TrajectoryDrawer.h"
 #include "WeaponsBar.h"
 
-bool BattleScreen::CanControl(const Tank* tank) const {
-    const Level* const level = CurrentLevel();
-    if (!level || !tank) {
-        return false;
-    }
-    return level->levelType != LevelType::Multiplayer || (tank == PlayerTank() && !tank->IsReadyForShot());
+bool BattleScreen::CanControl() const {
+    Tank* const tank = PlayerTank();
+    return tank && tank->IsAlive() && !tank->IsAI() && tank->IsTargetingTank() && !tank->IsReadyForShot();
 }
 
 bool BattleScreen::IsRefused(TouchType type) {
@@ -28,7 +26,7 @@ bool BattleScreen::IsRefused(TouchType type) {
 
 bool BattleScreen::IsBackgroundAt(Vector2 pixel) const {
     const SpriteUIItem* const under = SpriteUIManager::Instance()->RaycastForUIItem(pixel);
-    return std::ranges::count(backgroundButtons, under, &Ref<SpriteUIItem>::Get) > 0;
+    return Contains(backgroundButtons, under);
 }
 
 void BattleScreen::SpriteUIManager_OnAnyPress() {
@@ -45,7 +43,7 @@ void BattleScreen::SpriteUIManager_OnAnyPress() {
 std::vector<Vector2> BattleScreen::FreeFingers() const {
     std::vector<Vector2> places;
     for (const Touch& touch : Input::Touches()) {
-        if (std::ranges::count(freeFingers, touch.finger)) {
+        if (Contains(freeFingers, touch.finger)) {
             places.push_back(touch.position);
         }
     }
@@ -66,9 +64,7 @@ void BattleScreen::Background_OnDown(SpriteUIItem* background) {
         return;
     }
     level->OnDownTap();
-    const Tank* const player = PlayerTank();
-    const bool isAiming = level->IsTargeting() && IsPlayersTurn() && player && !player->IsReadyForShot();
-    if (isAiming && CanControl(CurrentTank())) {
+    if (CanControl()) {
         touchType = TouchTypeAt(OnScreen(beginPixel));
     }
 }
@@ -92,7 +88,7 @@ TouchType BattleScreen::TouchTypeAt(Vector2 place) {
     if (!IsRefused(TouchType::Target) &&
         isOn(controlWeaponSpriteHorizontal, controlWeaponStickCell, widthTargetArea, heightTargetArea)) {
         SetAimStickPressed(true);
-        const Tank& tank = *CurrentTank();
+        const Tank& tank = *PlayerTank();
         aimStick.Begin(DirectionOf(tank.TargetBarrelAngle()) * (tank.WeaponDragRatio() * aimStick.reach));
         return TouchType::Target;
     }
@@ -110,7 +106,7 @@ void BattleScreen::CustomUpdate() {
         Drive(OnScreen(finger));
     } else if (touchType == TouchType::Target) {
         const Vector2 drag = FreeFingers().size() == 1 ? finger - beginPixel : Vector2(0.0f);
-        if (drag != Vector2(0.0f) && !isControlsDisable && IsPlayersTurn() && !player->IsReadyForShot()) {
+        if (drag != Vector2(0.0f) && !isControlsDisable && CanControl()) {
             ApplyAim(aimStick.Drag(drag * GUIManager::GuiScale() * controlMultiplier, Time::Now()));
         }
     } else if (touchType != TouchType::None) {
@@ -121,19 +117,11 @@ void BattleScreen::CustomUpdate() {
     }
 }
 
-static void ShowEither(const std::vector<Ref<SceneObject>>& shown, const std::vector<Ref<SceneObject>>& hidden) {
-    for (const Ref<SceneObject>& object : shown) {
-        object->SetActive(true);
-    }
-    for (const Ref<SceneObject>& object : hidden) {
-        object->SetActive(false);
-    }
-}
-
 // A knob that is let go is back in the middle.
-static void SetStickPressed(bool isPressed, const std::vector<Ref<SceneObject>>& pressedLook,
-                            const std::vector<Ref<SceneObject>>& idleLook) {
-    ShowEither(isPressed ? pressedLook : idleLook, isPressed ? idleLook : pressedLook);
+void BattleScreen::SetStickPressed(bool isPressed, const std::vector<Ref<SceneObject>>& pressedLook,
+                                   const std::vector<Ref<SceneObject>>& idleLook) {
+    SetActive(pressedLook, isPressed);
+    SetActive(idleLook, !isPressed);
     for (const Ref<SceneObject>& knob : pressedLook) {
         knob->GetTransform().SetLocalPosition(Vector3(0.0f));
     }
@@ -157,21 +145,21 @@ void BattleScreen::Drive(Vector2 finger) {
 }
 
 void BattleScreen::DriveTank(MovingState direction) {
-    Tank* const tank = CurrentTank();
-    if (!tank || tank->IsAI() || !tank->IsTargetingTank()) {
+    constexpr float END = 110;  // there the field is over, and a push would only burn fuel
+    if (!CanControl()) {
         return;
     }
-    constexpr float END = 110;  // there the field is over, and a push would only burn fuel
-    const TankEngine& engine = *tank->Engine();
+    Tank& tank = *PlayerTank();
+    const TankEngine& engine = *tank.Engine();
     const float room = direction == MovingState::MoveRight ? engine.PossibleRouteRightDestination()
                                                            : engine.PossibleRouteLeftDestination();
     const bool isTutorial = CurrentLevel()->levelType == LevelType::LevelTutorial;
     if (room < END) {
-        tank->ForceStop();
-    } else if (CanControl(tank) && (!isTutorial || direction == MovingState::MoveRight)) {
-        tank->SetMovingState(direction);
+        tank.ForceStop();
+    } else if (!isTutorial || direction == MovingState::MoveRight) {
+        tank.SetMovingState(direction);
     }
-    UpdateFuelProgresBarVolume(tank, false);
+    UpdateFuelProgresBarVolume(&tank, false);
 }
 
 void BattleScreen::ShowAim(const AimStick::Step& step) {
@@ -186,7 +174,7 @@ void BattleScreen::ApplyAim(const AimStick::Step& step) {
         return;
     }
     CurrentLevel()->OnDragWeapon(aimStick.Power(step.stretch), AngleOf(step.stretch));
-    if (TrajectoryDrawer* const drawer = CurrentTank()->TrajectoryDrawer()) {
+    if (TrajectoryDrawer* const drawer = PlayerTank()->TrajectoryDrawer()) {
         drawer->ShowDots();
     }
 }
@@ -200,7 +188,7 @@ void BattleScreen::Background_OnUp() {
 }
 
 void BattleScreen::EndTouch() {
-    if (touchType == TouchType::Target && CurrentTank()) {
+    if (touchType == TouchType::Target && PlayerTank()) {
         ApplyAim(aimStick.Release(Time::Now()));
     }
     StopTank();
@@ -209,26 +197,26 @@ void BattleScreen::EndTouch() {
 }
 
 void BattleScreen::StopTank() {
-    Tank* const tank = CurrentTank();
+    Tank* const tank = PlayerTank();
     if (tank && tank->MovingState() != MovingState::None) {
         tank->SetMovingState(MovingState::Braking);
     }
 }
 
 void BattleScreen::Fire() {
-    Tank* const tank = CurrentTank();
     const ITutorial* const lesson = ITutorial::Current();
-    if (!tank || !CanControl(tank) || tank->IsAI() || (lesson && lesson->IsDisableFire())) {
+    if (!CanControl() || (lesson && lesson->IsDisableFire())) {
         return;
     }
-    tank->AngleOnChange(tank->WeaponDragRatio(), tank->TargetBarrelAngle());
+    Tank& tank = *PlayerTank();
+    tank.AngleOnChange(tank.WeaponDragRatio(), tank.TargetBarrelAngle());
     std::vector<TankType>& played = ProgressManager::Instance()->PlayedTanks;
-    if (!std::ranges::count(played, tank->tankType)) {
-        played.push_back(tank->tankType);
+    if (!Contains(played, tank.tankType)) {
+        played.push_back(tank.tankType);
     }
-    tank->SetIsReadyForShot(true);
+    tank.SetIsReadyForShot(true);
     ChangeHudState(HudElementsState::PlayerTankShoot);
-    CurrentLevel()->MultiplayerFire(*tank);
+    CurrentLevel()->MultiplayerFire(tank);
 }
 
 // One finger that is left of two doesn't move the camera.

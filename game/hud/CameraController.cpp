@@ -2,7 +2,6 @@
 
 #include "Camera.h"
 #include "GameManager.h"
-#include "Level.h"
 #include "LevelManager.h"
 #include "Screen.h"
 #include "Tank.h"

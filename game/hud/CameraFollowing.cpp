@@ -1,7 +1,6 @@
 #include "ArrayExtention.h"
 #include "Camera.h"
 #include "CameraController.h"
-#include "Level.h"
 #include "LevelManager.h"
 #include "Tank.h"
 #include "Time.h"
@@ -53,10 +52,10 @@ void CameraController::FlyToTeam() {
 }
 
 void CameraController::StartShot() {
-    const IBattle& battle = *IBattle::Current();
+    IBattle& battle = *IBattle::Current();
     isWasStartPositionTween = false;
-    EnterState(Contains(battle.CurrentTeam(), IBattle::Current()->PlayerTank()) ? CameraState::FollowWeaponsFromMe
-                                                                                : CameraState::FollowWeapons);
+    EnterState(Contains(battle.CurrentTeam(), battle.PlayerTank()) ? CameraState::FollowWeaponsFromMe
+                                                                   : CameraState::FollowWeapons);
 }
 
 void CameraController::LookAt(Vector3 position) {
@@ -92,7 +91,7 @@ void CameraController::Level_OnTankIsFlyAfterExplode(Tank* tank) {
 CameraController::Choice& CameraController::PlayerChoice() {
     IBattle* const battle = IBattle::Current();
     const bool isSecondPlayer = battle && battle->GetLevelType() == LevelType::OneVsOneLevel &&
-                                Contains(battle->SecondTeamTanks(), battle->CurrentTank());
+                                Contains(battle->SecondTeamTanks(), battle->PlayerTank());
     return isSecondPlayer ? enemyChoice : playerChoice;
 }
 

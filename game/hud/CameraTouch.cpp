@@ -35,7 +35,7 @@ void CameraController::UpdateCameraZoom(float pixelsCloser, Vector2 pixel) {
         return;
     }
     StopTweens();
-    const Tank* const tank = IBattle::Current() ? IBattle::Current()->CurrentTank() : nullptr;
+    const Tank* const tank = IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr;
     const bool isTankSeen = tank && IsVisibleObject(tank->Position());
     const Vector3 shown = GetCamera().ScreenToWorld(WithZ(pixel));
     SetScaleImmediately(

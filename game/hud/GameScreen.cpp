@@ -80,12 +80,6 @@ void GameScreen::FireButton_OnClick() {
     }
 }
 
-static void SetActive(const std::vector<Ref<SceneObject>>& objects, bool isActive) {
-    for (const Ref<SceneObject>& object : objects) {
-        object->SetActive(isActive);
-    }
-}
-
 void GameScreen::TankEngine_OnMovingStateChanged(Tank* tank, MovingState state) {
     if (tank == PlayerTank() && state != MovingState::Braking) {
         const bool isStanding = state == MovingState::None;

@@ -76,9 +76,7 @@ void GameScreenNewControls::CustomUpdate() {
 
 // Fingers on both halves hold the tank.
 void GameScreenNewControls::DriveByHalves() {
-    Tank* const tank = CurrentTank();
-    const bool isAllowed = tank && tank->IsTargetingTank() && !isControlsDisable;
-    const std::vector<Vector2> fingers = isAllowed ? FreeFingers() : std::vector<Vector2>();
+    const std::vector<Vector2> fingers = CanControl() && !isControlsDisable ? FreeFingers() : std::vector<Vector2>();
     const auto isLeft = [](Vector2 finger) { return finger.x < static_cast<float>(Screen::Width()) / 2; };
     const bool isOnLeft = std::ranges::any_of(fingers, isLeft);
     const bool isOnRight = !std::ranges::all_of(fingers, isLeft);

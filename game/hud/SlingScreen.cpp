@@ -24,7 +24,7 @@ Vector2 SlingScreen::PlaceInBattle(Vector3 position) const {
 }
 
 void SlingScreen::LateUpdate() {
-    if (const Tank* const tank = CurrentTank()) {
+    if (const Tank* const tank = PlayerTank()) {
         Transform& stick = controlWeaponStickCell->GetTransform();
         stick.SetLocalPosition(
             WithZ(PlaceInBattle(tank->centerPoint->GetTransform().Position()), stick.LocalPosition().z));
@@ -49,8 +49,8 @@ void SlingScreen::ShowAim(const AimStick::Step& step) {
     aimBand->GetTransform().SetLocalAngle(AngleOf(step.stretch));
 }
 
-bool SlingScreen::CanControl(const Tank* tank) const {
-    return BattleScreen::CanControl(tank) && CurrentLevel()->levelType != LevelType::Multiplayer;
+bool SlingScreen::CanControl() const {
+    return BattleScreen::CanControl() && CurrentLevel()->levelType != LevelType::Multiplayer;
 }
 
 void SlingScreen::MenuButton_OnClick() {
@@ -60,7 +60,7 @@ void SlingScreen::MenuButton_OnClick() {
 }
 
 void SlingScreen::SetWeaponName(const std::string&) {
-    const Tank* const tank = CurrentTank();
+    const Tank* const tank = PlayerTank();
     if (tank && tank->LastSelectedWeaponInfo) {
         equippedWeapon->Init(*tank->LastSelectedWeaponInfo, tank->LastSelectedWeaponInfo->level - 1);
     }

@@ -24,7 +24,7 @@ protected:
     void ShowAim(const AimStick::Step& step) override;
     void MenuButton_OnClick() override;
     // Not online: there are no messages for this way to steer.
-    bool CanControl(const Tank* tank) const override;
+    bool CanControl() const override;
 
     // Of what the battle shows there.
     Vector2 PlaceInBattle(Vector3 position) const;

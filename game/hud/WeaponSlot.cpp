@@ -1,5 +1,6 @@
 #include "WeaponSlot.h"
 
+#include "ArrayExtention.h"
 #include "ContentManager.h"
 #include "CustomDebug.h"
 #include "IBattle.h"
@@ -35,8 +36,8 @@ void WeaponSlot::Init(const WeaponBarInfo& weapon, int stars) {
     shootsCountLayouter->SetActive(weapon.availableShootsCount > 1);
     shootsCountLabel->text = "X" + std::to_string(weapon.availableShootsCount);
 
-    const Tank* const tank = IBattle::Current() ? IBattle::Current()->CurrentTank() : nullptr;
-    newWeaponAlertLayouter->SetActive(tank && std::ranges::count(tank->newWeaponTypes, type));
+    const Tank* const tank = IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr;
+    newWeaponAlertLayouter->SetActive(tank && Contains(tank->newWeaponTypes, type));
     if (chosenLook) {
         chosenLook->SetActive(tank && tank->LastSelectedWeaponInfo && tank->LastSelectedWeaponInfo->type == type);
     }

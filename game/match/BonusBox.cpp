@@ -9,7 +9,6 @@
 #include "EffectManager.h"
 #include "LevelManager.h"
 #include "PoolManager.h"
-#include "Scheduler.h"
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "TweenPosition.h"

@@ -3,15 +3,12 @@
 #include "AdvertisingManager.h"
 #include "AimCircle.h"
 #include "ArrayExtention.h"
-#include "AudioManager.h"
 #include "BonusManager.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
 #include "GUIDamageInfo.h"
 #include "GUILayoutCell.h"
-#include "GUIManager.h"
 #include "GameManager.h"
-#include "Grave.h"
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"
 #include "IGameScreen.h"
@@ -101,9 +98,9 @@ void Level::Prepare() {
     FillListTankTypes();
     SendMatchStartEvent();
     StartRoutine(UpdateTanksPositionAfterFrame());
-    SetCurrentTank(firstTeamTanks.empty() ? nullptr : firstTeamTanks.front());
+    UpdateCurrentTank(firstTeamTanks);
     currentTeam = &firstTeamTanks;
-    SetTeamLayers("CurrentTank", "Tank");
+    SetTankLayers(firstTeamTanks);
     LastPrepare();
 }
 
@@ -240,15 +237,12 @@ IComputerOpponent* Level::AddAi(Tank& tank) {
     return IComputerOpponent::MakeFor ? IComputerOpponent::MakeFor(tank) : nullptr;
 }
 
-void Level::SetTeamLayers(const char* firstTeamLayer, const char* secondTeamLayer) {
-    const auto setLayer = [](const std::vector<Tank*>& team, const char* layer) {
-        for (Tank* tank : team) {
-            tank->tankBaseCollider->layer = Layers::Index(layer);
-            tank->ChangeTankLayer(Layers::Index(layer));
-        }
-    };
-    setLayer(firstTeamTanks, firstTeamLayer);
-    setLayer(secondTeamTanks, secondTeamLayer);
+void Level::SetTankLayers(const std::vector<Tank*>& aimingTeam) {
+    for (Tank* tank : tanks) {
+        const int layer = Layers::Index(Contains(aimingTeam, tank) ? "CurrentTank" : "Tank");
+        tank->tankBaseCollider->layer = layer;
+        tank->ChangeTankLayer(layer);
+    }
 }
 
 Routine Level::UpdateTanksPositionAfterFrame() {
@@ -300,18 +294,10 @@ Routine Level::ReviewTanks() {
     SetCurrentLevelState(LevelState::BonusTime);
 }
 
-// On one device everybody is told by the place, else the player by "you".
 void Level::InitHUDWithNicknames() {
-    const auto name = [](const std::vector<Tank*>& team, const char* key) {
-        if (!team.empty()) {
-            team.front()->SetNickname(LocalisationManager::Instance()->GetTextByKey(key));
-        }
-    };
-    if (levelType == LevelType::OneVsOneLevel) {
-        name(firstTeamTanks, "玩家一");
-        name(secondTeamTanks, "玩家二");
-    } else if (levelType == LevelType::VsAILevel || levelType == LevelType::LevelTutorial) {
-        name(firstTeamTanks, "ui.screen.game.name.you");
+    Tank* const player = PlayerTank();
+    if (player && (levelType == LevelType::VsAILevel || levelType == LevelType::LevelTutorial)) {
+        player->SetNickname(LocalisationManager::Instance()->GetTextByKey("ui.screen.game.name.you"));
     }
     if (IGameScreen* const screen = IGameScreen::Current()) {
         const bool hasNames = firstTeamTanks.size() == 1 && secondTeamTanks.size() == 1;
@@ -321,8 +307,7 @@ void Level::InitHUDWithNicknames() {
 }
 
 LevelState Level::TargetingStateOf(const Tank* tank) const {
-    const bool isFirst = Contains(firstTeamTanks, tank);
-    return isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
+    return Contains(firstTeamTanks, tank) ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
 }
 
 LevelState Level::EnemyTargetingState() const {
@@ -336,10 +321,6 @@ Tank* Level::PlayerTank() {
     }
     return playerTank;
 }
-
-Tank* Level::CurrentTank() { return levelType == LevelType::OneVsOneLevel ? currentTank : PlayerTank(); }
-
-void Level::SetCurrentTank(Tank* tank) { currentTank = levelType == LevelType::OneVsOneLevel ? tank : PlayerTank(); }
 
 const std::vector<Tank*>& Level::EnemyTeam() const {
     return currentTeam == &firstTeamTanks ? secondTeamTanks : firstTeamTanks;
@@ -377,12 +358,12 @@ bool Level::IsMyShoot() {
 bool Level::IsMyTargeting() { return currentState == PlayerTargetingState(); }
 
 float Level::AiPositionError() {
-    Tank* const tank = CurrentTank();
+    Tank* const tank = PlayerTank();
     return tank && tank->IsAITankRageMode() ? opponents->aiATLPositionError : opponents->aiPositionError;
 }
 
 float Level::AiAngleError() {
-    Tank* const tank = CurrentTank();
+    Tank* const tank = PlayerTank();
     return tank && tank->IsAITankRageMode() ? opponents->aiATLAngleError : opponents->aiAngleError;
 }
 

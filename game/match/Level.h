@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "AchivementInfo.h"
 #include "GameState.h"
 #include "IBattle.h"
 #include "Opponents.h"
@@ -9,40 +10,16 @@
 #include "SceneObject.h"
 #include "TankType.h"
 #include "UpgradeInfo.h"
+#include "WeaponsInFlight.h"
 
 class GUIDamageInfoOverTankController;
-class Camera;
 class GUIPopup;
 class IComputerOpponent;
 class PositiveFeedback;
-class TerrainBase;
-
-// What happened to a tank; the others are achievements, which list their numbers in content.
-enum class AchivementType {
-    None = 0,
-    TankHealthPointsChanged = 1,
-    TankDeath = 2,
-    BattleMaster = 3,
-    Weaponsmith = 4,
-    ChestMaster = 5,
-    DamageDealer = 6,
-    DeadEye = 7,
-};
-
-// One blow that a tank took.
-struct AchivementInfo {
-    AchivementType type = AchivementType::None;
-    Tank* damagedTank = nullptr;
-    int damageHealthPoints = 0;
-    DamageInfo damageInfo;
-    WeaponGeneral* weapon = nullptr;
-    const WeaponOnTerrainInfo* terrainWeaponInfo = nullptr;
-    Mine* mine = nullptr;
-};
 
 // A match: two teams, whose turn it is, the wind, the clock, every blow, and the end. Modes override its steps.
 // The sources: Level (set-up), LevelTurns (turns and shots), LevelDamage (blows), LevelDeaths (deaths, revival, end),
-// LevelDisplay (what floats over the tanks), LevelReports (what others count and show beside it).
+// LevelReports (what others count and show beside it).
 class Level : public Component, public IBattle {
 public:
     void Describe(Fields& fields);
@@ -80,12 +57,10 @@ public:
     virtual void SetCurrentLevelState(LevelState value);
     int RoundNumber() const override { return roundNumber; }
     void SetRoundNumber(int value);
+    LevelState TargetingStateOf(const Tank* tank) const;  // in which its team aims
     LevelState PlayerTargetingState() const override { return TargetingStateOf(playerTank); }
     LevelState EnemyTargetingState() const override;
     Tank* PlayerTank() override;
-    virtual void SetPlayerTank(Tank* tank) { playerTank = tank; }
-    Tank* CurrentTank() override;
-    void SetCurrentTank(Tank* tank);
     const std::vector<Tank*>& Tanks() const override { return tanks; }
     const std::vector<Tank*>& FirstTeamTanks() const override { return firstTeamTanks; }
     const std::vector<Tank*>& SecondTeamTanks() const override { return secondTeamTanks; }
@@ -94,8 +69,8 @@ public:
     Tank* GetAliveEnemy() override;
     const std::vector<Tank*>& PlayerTeam() override;
     std::vector<Ref<Grave>>& Graves() override { return graves; }
-    std::vector<Ref<WeaponGeneral>>& Weapons() override { return weapons; }
-    std::vector<Ref<WeaponGeneral>>& WeaponsAddQueue() override { return weaponsAddQueue; }
+    std::vector<Ref<WeaponGeneral>>& Weapons() override { return flying.weapons; }
+    std::vector<Ref<WeaponGeneral>>& WeaponsAddQueue() override { return flying.weaponsAddQueue; }
     float WindVelocity() const override { return windVelocity; }
     RandomGenerator& MatchRandom() override { return random; }
     void SetCameraFollow(bool follows) override { cameraFollow = follows; }
@@ -156,7 +131,6 @@ protected:
 
     static constexpr float TANK_X_INTERVAL = 1500;  // between neighbours of a team
 
-    LevelState TargetingStateOf(const Tank* tank) const;  // in which its team aims
     ResultScreenType ResultType() const { return resultType; }
 
     // Set-up.
@@ -164,7 +138,6 @@ protected:
     virtual void FillListTankTypes();
     virtual void SetAvailableWeapons(Tank& tank, bool isRight, const WeaponBar& list);
     virtual float GetTankPosition(bool isLeftTank);
-    virtual void LastPrepare();
     virtual Routine ReviewTanks();
     static void ShowField();
     void ShowTeam(const std::vector<Tank*>& team) const;  // takes the time of the review's slide
@@ -174,13 +147,12 @@ protected:
 
     // Turns.
     virtual void EnableTargeting();
-    virtual void ChangeOnTargetState(std::vector<Tank*>& team);
-    virtual void UpdateCurrentTank(std::vector<Tank*>& team);
+    // Two players on one device take turns at being the player.
+    virtual void UpdateCurrentTank(const std::vector<Tank*>& /*team*/) {}
     virtual void TakeWeapon(const std::vector<Tank*>& team);
     virtual WeaponType FirstWeapon(const WeaponBar& bar) const { return bar.front()->type; }  // in a turn
     virtual bool CanFire() { return IsTargeting() && !IsOver() && IsTeamReady(*currentTeam); }
     virtual void MultiplayerDownTap(WeaponGeneral& weapon);
-    virtual bool IsWeaponCanceled();
     virtual void UpdateTimer(float deltaTime);
 
     // Blows, deaths, the end.
@@ -198,16 +170,9 @@ protected:
     virtual void SendCloseReviveEvent();
     // Turns stand still while a side is gone: what came meanwhile was only stored, and begins when others are there.
     void ResumeTurns(const std::vector<Tank*>& newcomers);
-    void SetActiveGUIObjects(LevelState state);
-
-    // To the place on the interface under which the battle camera shows a point. While it does, the display comes no
-    // nearer to the sides of the window than the margin; one that stands beside the point then climbs over it. Lengths
-    // are in reference pixels.
-    static void PlaceOver(Component* display, Vector3 position, Vector2 offset, float margin = -INFINITY);
 
     std::vector<Tank*> firstTeamTanks, secondTeamTanks, tanks;
     Tank* playerTank = nullptr;
-    Tank* currentTank = nullptr;
     float currentTimerTime = 0;
     bool isTimerActive = false;
 
@@ -216,7 +181,8 @@ private:
     void Prepare();
     void CreateTerrain();
     void FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, std::vector<std::string>& nicknames);
-    void SetTeamLayers(const char* firstTeamLayer, const char* secondTeamLayer);
+    void SetTankLayers(const std::vector<Tank*>& aimingTeam);
+    void LastPrepare();
     Routine UpdateTanksPositionAfterFrame();
     bool IsFirstMatchBySession();
     void SendMatchStartEvent();
@@ -224,16 +190,16 @@ private:
     void KxTapdaqManager_OnTapdaqInterstitialFinish();
 
     void StartTurn(std::vector<Tank*>& team);
+    void ChangeOnTargetState(std::vector<Tank*>& team);
+    void SparePlayer(const std::vector<Tank*>& team);
     void StartShot();
     void StartEffectDelay(LevelState previousState);
     void BonusManager_OnAllBoxDropped();
     void SetActiveWeapons();
     void RemoveUsedWeapon(Tank& tank);
     void UpdateShot();
-    void UpdateWeapon(float deltaTime);
-    static bool IsOnField(const WeaponGeneral& weapon);
-    void RebuildWeapons();
-    void EndStuckWeapons();
+    bool IsWeaponCanceled() const { return flying.weapons.empty(); }  // the shot is over
+    void EndShot();
     void IncreaseTanksFuelVoulume(const std::vector<Tank*>& team);
     Routine IncreaseFuel(Tank* tank, float stepIncrease);
     void PassTurnWithoutShot();
@@ -248,7 +214,6 @@ private:
     void ThrowTank(Tank& tank, const DamageInfo& blow);
 
     std::vector<ResultInfo> TankResults() const;
-    ResultScreenType GetResultTypeForOneVSOneLevel() const;
     void ShowPostDeathPopup(bool isVideoOffered);
     bool Revive(bool withGems);
     bool IsDeathPlayed(const Tank* tank) const;
@@ -256,13 +221,11 @@ private:
     void Popup_OnHide(GUIPopup* popup);
 
     static void ShowAim(Tank& tank, float angle);
-    static void PlaceDisplays(Tank& tank);
-    void ShowRoundDamage();
 
     LevelState currentState = LevelState::None;
     int roundNumber = 0;
     std::vector<Tank*>* currentTeam = &firstTeamTanks;
-    std::vector<Ref<WeaponGeneral>> weapons, weaponsAddQueue;
+    WeaponsInFlight flying;
     std::vector<Ref<Grave>> graves;
     float windVelocity = 0;
     RandomGenerator random;

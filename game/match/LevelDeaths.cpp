@@ -57,8 +57,7 @@ void Level::TankDeathFinish(Tank* tank) {
             this, [this, tank] { StartRoutine(tank->PlayDeathEffect()); }, tankDeathViewDelay);
         OnTankDeathEvent(tank);
     }
-    const bool isFirstTeam = Contains(firstTeamTanks, tank);
-    if (isFirstTeam || IsTeamAlive(firstTeamTanks)) {
+    if (Contains(firstTeamTanks, tank) || IsTeamAlive(firstTeamTanks)) {
         CheckOnLevelEnd(showFinishDelay);
     }
 }
@@ -72,7 +71,7 @@ void Level::CheckOnLevelEnd(float delay) {
 }
 
 void Level::EndMatch(float delay) {
-    resultType = levelType == LevelType::OneVsOneLevel ? GetResultTypeForOneVSOneLevel() : GetResultType();
+    resultType = GetResultType();
     LevelManager::Instance()->LastLevelResultType = resultType;
     if (HasResultScreen(levelType)) {
         LevelManager::Instance()->KeepResult(levelType, resultType, false);
@@ -84,14 +83,6 @@ void Level::EndMatch(float delay) {
 
 ResultScreenType Level::GetResultType() {
     return IsTeamAlive(PlayerTeam()) ? ResultScreenType::Win : ResultScreenType::Defeat;
-}
-
-// As the left player sees it. When both are gone, it counts who fired.
-ResultScreenType Level::GetResultTypeForOneVSOneLevel() const {
-    const bool isFirstAlive = IsTeamAlive(firstTeamTanks);
-    const bool isSecondAlive = IsTeamAlive(secondTeamTanks);
-    const bool hasWon = isFirstAlive != isSecondAlive ? isFirstAlive : !isFirstAlive && currentTeam == &firstTeamTanks;
-    return hasWon ? ResultScreenType::Win : ResultScreenType::Defeat;
 }
 
 std::vector<ResultInfo> Level::TankResults() const {

@@ -22,7 +22,7 @@ static const BeforeFirstScene CONNECT([] {
     services.hideBackground = [] { LevelManager::Instance()->HideBackground(); };
     services.createLevel = [] { LevelManager::Instance()->CreateLevel(); };
     services.showBanner = [] {
-        if (::Level* const level = LevelManager::Instance()->CurrentLevel()) {
+        if (Level* const level = LevelManager::Instance()->CurrentLevel()) {
             level->ShowBanner();
         }
     };
@@ -110,19 +110,20 @@ GameState LevelManager::StateAfterResult() {
     return ProgressManager::Instance()->BattleCount() == 1 ? GameState::Versus : GameState::Menu;
 }
 
-bool LevelManager::HasLevel(LevelType type) const {
-    return std::ranges::any_of(levelTemplates,
-                               [type](const Ref<Level>& original) { return original && original->levelType == type; });
+const Level* LevelManager::TemplateOf(LevelType type) const {
+    const auto found = std::ranges::find_if(
+        levelTemplates, [type](const Level* original) { return original && original->levelType == type; });
+    return found == levelTemplates.end() ? nullptr : found->Get();
 }
+
+bool LevelManager::HasLevel(LevelType type) const { return TemplateOf(type) != nullptr; }
 
 void LevelManager::CreateLevel() {
     if (level && currentLevelType == LevelType::LevelTutorial) {
         DestroyNow(&level->Owner());
     }
-    for (const Ref<Level>& original : level ? std::vector<Ref<Level>>() : levelTemplates) {
-        if (original && original->levelType == currentLevelType) {
-            level = Clone(original, &GetTransform());
-        }
+    if (!level) {
+        level = Clone(TemplateOf(currentLevelType), &GetTransform());
     }
     OnRestartLevel();
 }

@@ -32,7 +32,7 @@ public:
     ResultScreenType LastLevelResultType = ResultScreenType::None;
     std::vector<ResultInfo> LastLevelResults;  // of each tank
 
-    ::Level* CurrentLevel() const { return level; }
+    Level* CurrentLevel() const { return level; }
     bool HasLevel(LevelType type) const;  // whether that mode can be played
     void CreateLevel();
     // Back to the menu before the battle is decided, without a result.
@@ -65,6 +65,7 @@ protected:
     void OnEnable() override;
 
 private:
+    const Level* TemplateOf(LevelType type) const;
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
     void EnterTutorial();

@@ -2,6 +2,7 @@
 
 #include "AnalyticsManager.h"
 #include "ArrayExtention.h"
+#include "BattleDisplays.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
 #include "EffectManager.h"
@@ -78,7 +79,7 @@ void LevelTournamentWave::CreatePlayerTank() {
                                   firstTeamTanks, GetTankPosition(true), false);
     SetAvailableWeapons(*tank, false, ContentManager::Instance()->GetStartWeaponForTank(type));
     tank->newWeaponTypes = ProgressManager::Instance()->NewOpenNotPlayedWeapons();
-    SetPlayerTank(tank);
+    playerTank = tank;
     Welcome(*tank, EffectType::TournamentPlayerTankAppear);
     OnPlayerTankCreate();
 }
@@ -240,7 +241,7 @@ Routine LevelTournamentWave::Replace(const std::vector<Tank*>& team) {
         CreateWave();
     }
     InitHUDWithNicknames();
-    SetActiveGUIObjects(CurrentLevelState());
+    BattleDisplays::SetActiveGUIObjects(*this, CurrentLevelState());
     co_await Seconds(ARRIVAL);
     ResumeTurns(team);
 }

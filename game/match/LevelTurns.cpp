@@ -1,9 +1,11 @@
 #include "AimCircle.h"
 #include "ArrayExtention.h"
 #include "AudioManager.h"
+#include "BattleDisplays.h"
 #include "CharacterManager.h"
 #include "CustomDebug.h"
 #include "EffectsOnTerrainManager.h"
+#include "GUIDamageInfo.h"
 #include "GUIManager.h"
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"
@@ -53,7 +55,9 @@ void Level::ChangeLevelStateOldNew(LevelState previousState, LevelState modeStat
             Prepare();
             break;
         case LevelState::ShowingDamage:
-            ShowRoundDamage();
+            if (damageInfoOverTankController) {
+                damageInfoOverTankController->ShowRoundDamageInfoOnTank(tanks);
+            }
             break;
         case LevelState::FirstTeamTargeting:
             StartTurn(firstTeamTanks);
@@ -76,15 +80,14 @@ void Level::ChangeLevelStateOldNew(LevelState previousState, LevelState modeStat
         default:
             break;
     }
-    SetActiveGUIObjects(modeState);
+    BattleDisplays::SetActiveGUIObjects(*this, modeState);
 }
 
 void Level::StartTurn(std::vector<Tank*>& team) {
     if (isTimerEnable && levelType != LevelType::Multiplayer) {
         SetIsTimerActive(true);
     }
-    const bool isFirst = &team == &firstTeamTanks;
-    SetTeamLayers(isFirst ? "CurrentTank" : "Tank", isFirst ? "Tank" : "CurrentTank");
+    SetTankLayers(team);
     ChangeOnTargetState(team);
     IncreaseTanksFuelVoulume(team);
     for (Tank* tank : team) {
@@ -95,6 +98,7 @@ void Level::StartTurn(std::vector<Tank*>& team) {
 
 void Level::ChangeOnTargetState(std::vector<Tank*>& team) {
     UpdateCurrentTank(team);
+    SparePlayer(team);
     currentTeam = &team;
     TakeWeapon(team);
     cameraFollow = true;
@@ -104,9 +108,8 @@ void Level::ChangeOnTargetState(std::vector<Tank*>& team) {
     }
 }
 
-// A beginner who is losing is spared, and so is the first match of a session.
-void Level::UpdateCurrentTank(std::vector<Tank*>& team) {
-    SetCurrentTank(team.empty() ? nullptr : team.front());
+// A beginner who is losing is spared, and so is everybody in the first match of a session.
+void Level::SparePlayer(const std::vector<Tank*>& team) {
     const int battleCount = ProgressManager::Instance()->BattleCount();
     const bool isBeginner = battleCount == 1 || battleCount == 2;
     Tank* const player = PlayerTank();
@@ -194,7 +197,7 @@ void Level::Fire() {
         return;
     }
     // A weapon that is used up here gives way to another one.
-    const Tank* const shooter = CurrentTank();
+    const Tank* const shooter = PlayerTank();
     const WeaponType fired =
         shooter && shooter->LastSelectedWeaponInfo ? shooter->LastSelectedWeaponInfo->type : WeaponType::None;
     SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::FirstTeamShoot : LevelState::SecondTeamShoot);
@@ -241,7 +244,7 @@ void Level::SetActiveWeapons() {
     for (Tank* tank : *currentTeam) {
         SceneObject* const armed = tank->weapons.empty() ? nullptr : tank->weapons.front().Get();
         WeaponGeneral* const weapon = armed ? armed->Get<WeaponGeneral>() : nullptr;
-        if (tank == CurrentTank() && tank->AimCircle()) {
+        if (tank == PlayerTank() && tank->AimCircle()) {
             tank->AimCircle()->SetPrevious();
         }
         if (!weapon || !tank->IsAlive()) {
@@ -255,9 +258,9 @@ void Level::SetActiveWeapons() {
             tank->Fire();
         }
         tank->weapons.clear();
-        weapons.push_back(weapon);
+        flying.weapons.push_back(weapon);
     }
-    for (WeaponGeneral* weapon : weapons) {
+    for (WeaponGeneral* weapon : flying.weapons) {
         weapon->PrepareBeforeShoot();
     }
 }
@@ -270,7 +273,7 @@ void Level::AIShoot(Tank& tank, float speed, float angle) {
     tank.SetTargetBarrelAngle(angle);
     tank.WeaponAngle = angle;
     tank.SetBarrelAngle(angle);
-    const float fullSpeed = weapon->MaxVelocity() * UNITS_PER_METRE;
+    const float fullSpeed = weapon->FullSpeed();
     tank.SetWeaponDragRatio(fullSpeed > 0 ? speed / fullSpeed : 0);
     if (tank.WaitAnimation()) {
         tank.WaitAnimation()->Owner().SetActive(false);
@@ -280,17 +283,16 @@ void Level::AIShoot(Tank& tank, float speed, float angle) {
 }
 
 void Level::OnDragWeapon(float inputDragRatio, float inputAngle) {
-    Tank* const tank = CurrentTank();
-    if (tank && (tank == PlayerTank() || levelType == LevelType::OneVsOneLevel) && IsTargeting()) {
-        tank->AngleOnChange(inputDragRatio, inputAngle);
+    if (PlayerTank() && IsTargeting()) {
+        PlayerTank()->AngleOnChange(inputDragRatio, inputAngle);
     }
 }
 
 void Level::OnDownTap() {
-    if (!IsShootState(currentState) || CurrentTank() != PlayerTank()) {
+    if (!IsShootState(currentState)) {
         return;
     }
-    for (WeaponGeneral* weapon : std::vector(weapons)) {
+    for (WeaponGeneral* weapon : std::vector(flying.weapons)) {
         if (weapon && weapon->TankOwner == PlayerTank() && weapon->HaveTapActivation()) {
             MultiplayerDownTap(*weapon);
         }
@@ -303,12 +305,12 @@ void Level::FixedUpdate() {
     IBattleCamera* const camera = IBattleCamera::Current();
     if (IsTargeting() && camera) {
         const bool isPlayersTurn = currentTeam == &PlayerTeam() && PlayerTank() && PlayerTank()->IsAlive();
-        camera->UpdateCamera(*currentTeam, weapons, isPlayersTurn ? CurrentTank() : currentTeam->front());
+        camera->UpdateCamera(*currentTeam, flying.weapons, isPlayersTurn ? PlayerTank() : currentTeam->front());
         EffectsOnTerrainManager::Instance()->UpdateWeaponsOnTerrain(RoundActivationType::DuringRound);
     } else if (IsShootState(currentState) && IsTeamReady(*currentTeam)) {
         UpdateShot();
     } else if (currentState == LevelState::PreFinish) {
-        UpdateWeapon(Time::FixedStep() * weaponTimeScale);
+        flying.UpdateWeapon(Time::FixedStep() * weaponTimeScale);
     }
     if (IGameScreen* const screen = IGameScreen::Current(); screen && camera && currentState != LevelState::None) {
         screen->CustomUpdate();
@@ -325,84 +327,29 @@ void Level::FixedUpdate() {
 void Level::UpdateShot() {
     constexpr float LONGEST_SHOT = 60;
     shotTime += Time::FixedStep();
-    UpdateWeapon(Time::FixedStep() * weaponTimeScale);
+    flying.UpdateWeapon(Time::FixedStep() * weaponTimeScale);
     if (shotTime > LONGEST_SHOT) {
-        EndStuckWeapons();
+        flying.EndStuckWeapons(shotTime);
     }
     if (IsWeaponCanceled()) {
-        for (size_t i = tanks.size(); i-- > 0;) {
-            if (!tanks[i]->IsAlive() && tanks[i]->LastHealthPoints != 0) {
-                OnTankDeath(*tanks[i]);
-            }
-        }
-        SetCurrentLevelState(LevelState::EffectDelay);
+        EndShot();
     } else if (IBattleCamera* const camera = cameraFollow ? IBattleCamera::Current() : nullptr) {
-        camera->UpdateCamera(*currentTeam, weapons, currentTeam->front());
+        camera->UpdateCamera(*currentTeam, flying.weapons, currentTeam->front());
     }
 }
 
-// What leaves the field ends like what has finished.
-void Level::UpdateWeapon(float deltaTime) {
-    for (size_t i = weapons.size(); i-- > 0;) {
-        const Ref<WeaponGeneral> weapon = weapons[i];
-        if (weapon) {
-            weapon->UpdateWeapon(deltaTime);
-        }
-        if (weapon && IsOnField(*weapon) && !weapon->IsNeedDestroy()) {
-            continue;
-        }
-        if (weapon) {
-            weapon->SetIsNeedDestroy(true);
-            Destroy(&weapon->Owner());
-        }
-        weapons.erase(weapons.begin() + static_cast<std::ptrdiff_t>(i));
-    }
-    RebuildWeapons();
-}
-
-bool Level::IsOnField(const WeaponGeneral& weapon) {
-    constexpr float BEYOND_BORDER = 300;
-    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
-    const Vector3 position = weapon.Position();
-    return terrain && position.x > terrain->leftWeaponBorder - BEYOND_BORDER &&
-           position.x < terrain->rightWeaponBorder + BEYOND_BORDER && position.y > terrain->downBorder &&
-           position.y < terrain->upBorder;
-}
-
-void Level::RebuildWeapons() {
-    while (!weaponsAddQueue.empty()) {
-        weapons.push_back(weaponsAddQueue.back());
-        weaponsAddQueue.pop_back();
-    }
-}
-
-// A weapon that nothing ends any more must not hold up the match.
-void Level::EndStuckWeapons() {
-    for (WeaponGeneral* weapon : std::exchange(weapons, {})) {
-        if (weapon) {
-            Log::Error("{} (type {}) didn't end in {:.0f} s and was taken out of the match", weapon->Type().name,
-                       EnumToText(weapon->weaponType), shotTime);
-            weapon->SetIsNeedDestroy(true);
-            Destroy(&weapon->Owner());
-        }
-    }
-    for (WeaponGeneral* child : std::exchange(weaponsAddQueue, {})) {
-        if (child) {
-            Destroy(&child->Owner());
-        }
-    }
-}
-
-bool Level::IsWeaponCanceled() {
-    if (!weapons.empty()) {
-        return false;
-    }
+void Level::EndShot() {
     for (Tank* tank : tanks) {
         if (tank->IsAlive()) {
             tank->SetIsReadyForShot(false);
         }
     }
-    return true;
+    for (size_t i = tanks.size(); i-- > 0;) {
+        if (!tanks[i]->IsAlive() && tanks[i]->LastHealthPoints != 0) {
+            OnTankDeath(*tanks[i]);
+        }
+    }
+    SetCurrentLevelState(LevelState::EffectDelay);
 }
 
 void Level::StartEffectDelay(LevelState previousState) {
@@ -472,6 +419,17 @@ void Level::SetIsTimerActive(bool value) {
     if (IGameScreen* const screen = IGameScreen::Current()) {
         screen->SetTimerActive(value);
         screen->SetTimerFillAmount(1, static_cast<int>(timerDuration));
+    }
+}
+
+void Level::LateUpdate() {
+    const IBattleCamera* const camera = IBattleCamera::Current();
+    TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    if (camera && terrain) {
+        terrain->UpdateBackground(*camera);
+    }
+    if (camera && IGameScreen::Current()) {
+        BattleDisplays::Place(tanks);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "Tank.h"
 
 COMPONENT(LevelVsAI);
-COMPONENT(OneVsOneLevel);
 
 void LevelVsAI::Start() {
     Level::Start();
@@ -13,9 +12,4 @@ void LevelVsAI::Start() {
             tank->InitializeTank();  // once more: its level is known only now
         }
     }
-}
-
-// Both keep the levels of their own weapons.
-void OneVsOneLevel::SetAvailableWeapons(Tank& tank, bool /*isRight*/, const WeaponBar& list) {
-    Level::SetAvailableWeapons(tank, false, list);
 }

@@ -1,6 +1,5 @@
 #include "AI.h"
 
-#include "ArrayExtention.h"
 #include "BonusManager.h"
 #include "EffectsOnTerrainManager.h"
 #include "LevelManager.h"
@@ -48,11 +47,7 @@ Level& AI::Match() const { return *LevelManager::Instance()->CurrentLevel(); }
 
 Tank& AI::Vehicle() const { return *Get<Tank>(); }
 
-LevelState AI::CheckingState() const {
-    const std::vector<Tank*>& firstTeam = Match().FirstTeamTanks();
-    const bool isFirst = Contains(firstTeam, &Vehicle());
-    return isFirst ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
-}
+LevelState AI::CheckingState() const { return Match().TargetingStateOf(&Vehicle()); }
 
 const std::vector<Tank*>& AI::Enemies() const {
     return CheckingState() == LevelState::FirstTeamTargeting ? Match().SecondTeamTanks() : Match().FirstTeamTanks();
@@ -72,7 +67,7 @@ void AI::Level_OnLevelStateChanged(LevelState newState, LevelState) {
 }
 
 void AI::Activate() {
-    if (isActive || Match().CurrentLevelState() != CheckingState()) {
+    if (isActive || !Vehicle().IsTargetingTank()) {
         return;
     }
     // A turn that ran out in the middle of a move must not leave anything to this one.
@@ -98,7 +93,7 @@ void AI::FixedUpdate() {
     if (agent.CurrentState() == AIState::Dying) {
         return;
     }
-    if (Match().CurrentLevelState() != CheckingState()) {
+    if (!Vehicle().IsTargetingTank()) {
         isActive = isMoveStateAvailable = false;
     }
     if (isMoveStateAvailable) {
@@ -154,7 +149,7 @@ void AI::Drive(MovingState direction, float seconds) {
 }
 
 void AI::FindBonus() {
-    if (Match().CurrentLevelState() != CheckingState()) {
+    if (!Vehicle().IsTargetingTank()) {
         return;
     }
     const TankEngine& engine = *Vehicle().Engine();

@@ -3,7 +3,6 @@
 #include "AIAgent.h"
 #include "AISettings.h"
 #include "Component.h"
-#include "GameState.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "TankEngine.h"
@@ -38,7 +37,7 @@ protected:
 private:
     void Level_OnLevelStateChanged(LevelState newState, LevelState oldState);
 
-    ::Level& Match() const;
+    Level& Match() const;
     Tank& Vehicle() const;
     LevelState CheckingState() const;
     const std::vector<Tank*>& Enemies() const;
@@ -49,8 +48,8 @@ private:
     float BordersOffset() const;
     void GetNearestMine();
     bool IsNearMine() const;
-    void SetMovingState();
-    void FindBonus();
+    void SetMovingState();  // chooses the side to drive to
+    void FindBonus();       // decides whether to drive: to a crate, or by the chances of its settings
     bool SeekBonus(float maxMovingTime);
     void CalculateMovingParametres(float maxMovingTime);
     const AIMoveChance* MoveChance() const;
@@ -84,12 +83,12 @@ private:
     float moveTimer = 0;
     float adjustMoveTimer = 0;
     MovingState wantedDirection = MovingState::MoveLeft;
-    bool isActive = false;
-    bool isMustMiss = false;
-    bool isWasDamaged = false;
-    bool isFirstMovingEntry = false;
-    bool isStopImmediate = false;
-    bool isMoveStateAvailable = false;
-    bool isAdjustment = false;
-    bool isBrakeAI = false;
+    bool isActive = false;              // from the moment it wakes in its side's turn until its shot
+    bool isMustMiss = false;            // its next shot goes wrong
+    bool isWasDamaged = false;          // since its last turn
+    bool isFirstMovingEntry = false;    // it hasn't decided about a move in this turn yet
+    bool isMoveStateAvailable = false;  // a move is under way
+    bool isAdjustment = false;          // ... a short one back, as people make it
+    bool isBrakeAI = false;             // the move shall end
+    bool isStopImmediate = false;       // ... without another one after it
 };

@@ -76,8 +76,7 @@ WeaponBar AI::AvailableWeapons() const {
     WeaponBar bar = Vehicle().availableWeapons;
     std::erase_if(bar, [&](const auto& entry) {
         if (isMustMiss) {
-            const bool isDisabled = Contains(disabled, entry->type);
-            return isDisabled || (!isLineClear && IsDirect(entry->type));
+            return Contains(disabled, entry->type) || (!isLineClear && IsDirect(entry->type));
         }
         return IsDirect(entry->type) != isLineClear || IsWasted(entry->type, Vehicle(), Match().RoundNumber());
     });
@@ -93,7 +92,7 @@ void AI::OnTargetingState(bool isMoving) {
             Scheduler::CallMethodWithDelay(
                 this,
                 [this] {
-                    if (Match().CurrentLevelState() == CheckingState()) {
+                    if (Vehicle().IsTargetingTank()) {
                         Vehicle().SetIsReadyForShot(true);
                     }
                 },
@@ -106,9 +105,9 @@ void AI::OnTargetingState(bool isMoving) {
 // Plans for where the enemy is, and then misses a little.
 void AI::Targeting() {
     Tank& tank = Vehicle();
-    ::Level& match = Match();
+    Level& match = Match();
     const IArmedWeapon* const weapon = tank.ArmedWeapon();
-    if (!weapon || match.CurrentLevelState() != CheckingState()) {
+    if (!weapon || !tank.IsTargetingTank()) {
         return;
     }
     RandomGenerator& random = match.MatchRandom();
@@ -119,9 +118,8 @@ void AI::Targeting() {
     const bool isDirect = weapon->FlyType() == WeaponFlyType::Direct;
     const Vector2 muzzle = XY(tank.WeaponSpawnPoint());
     const Vector2 target(enemy.x + error * match.AiPositionError(), enemy.y);
-    float angle = isDirect
-                      ? ShootingDirectAngle(enemy)
-                      : RaiseToReach(target - muzzle, ShootingAngle(enemy), weapon->MaxVelocity() * UNITS_PER_METRE);
+    float angle = isDirect ? ShootingDirectAngle(enemy)
+                           : RaiseToReach(target - muzzle, ShootingAngle(enemy), weapon->FullSpeed());
     angle = ReachableBarrelAngle(angle, tank.RealTankZAngle());
     float speed = random.Range(200.0f, 300.0f);
     if (isDirect) {

@@ -3,6 +3,7 @@
 #include "AnalyticsManager.h"
 #include "AudioManager.h"
 #include "Ballistics.h"
+#include "BattleDisplays.h"
 #include "BonusManager.h"
 #include "CharacterManager.h"
 #include "GUIManager.h"
@@ -209,7 +210,7 @@ void LevelTutorial::BeginAim(WeaponType weapon) {
 void LevelTutorial::ShowWay(float degrees) {
     const Tank& player = *PlayerTank();
     const IArmedWeapon* const weapon = player.ArmedWeapon();
-    const float fullSpeed = weapon ? weapon->MaxVelocity() * UNITS_PER_METRE : 0;
+    const float fullSpeed = weapon ? weapon->FullSpeed() : 0;
     if (fullSpeed > 0) {
         const Vector3 target = EnemyTank()->centerPoint->GetTransform().Position();
         const float ratio = Clamp01(SpeedToHit(XY(player.WeaponSpawnPoint()), XY(target), degrees) / fullSpeed);
@@ -291,7 +292,7 @@ void LevelTutorial::CheckDrive() {
 void LevelTutorial::LateUpdate() {
     Level::LateUpdate();
     if (currentTutorialState == SecondTutorialTargeting && nukeBoxObject) {
-        PlaceOver(hints->ShowArrow(), nukeBoxObject->GetTransform().Position(), {0, 70});
+        BattleDisplays::PlaceOver(hints->ShowArrow(), nukeBoxObject->GetTransform().Position(), {0, 70});
     }
 }
 

@@ -46,12 +46,6 @@ constexpr Controls CONTROLS[] = {
     {.state = TutorialState::SecondTutorialTargetingAgain, .hasAimStick = true, .fire = Fire::Ready},
 };
 
-void SetShown(const Component* part, bool isShown) {
-    if (part) {
-        part->GetTransform().SetLocalScale(Vector3(isShown ? 1.0f : 0.0f));
-    }
-}
-
 void SetActive(const SkeletonAnimation* hand, bool isActive) {
     if (hand) {
         hand->Owner().SetActive(isActive);
@@ -110,9 +104,9 @@ void TutorialHints::ShowStep(TutorialState state) {
     }
     const auto* const found = std::ranges::find(CONTROLS, state, &Controls::state);
     const Controls controls = found == std::end(CONTROLS) ? Controls() : *found;
-    SetShown(screen->ControlTankStickCell(), controls.hasMoveStick);
-    SetShown(screen->ControlWeaponStickCell(), controls.hasAimStick);
-    SetShown(screen->WeaponChooseCell(), controls.hasWeaponButton);
+    IGameScreen::SetShown(screen->ControlTankStickCell(), controls.hasMoveStick);
+    IGameScreen::SetShown(screen->ControlWeaponStickCell(), controls.hasAimStick);
+    IGameScreen::SetShown(screen->WeaponChooseCell(), controls.hasWeaponButton);
     screen->EnableFireButtons(controls.fire == Fire::Ready);
     if (controls.fire == Fire::Hidden) {
         screen->EnableDisabledFireButtons(false);

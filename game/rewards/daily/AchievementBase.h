@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Level.h"
+#include "AchivementInfo.h"
 #include "Saved.h"
 
 // Something that players get better at over all their battles: so many steps make it complete. The social platform is

@@ -5,6 +5,7 @@
 #include "GUIManager.h"
 #include "GameCenterManager.h"
 #include "GameManager.h"
+#include "Level.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalPopups.h"

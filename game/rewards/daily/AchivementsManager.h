@@ -6,7 +6,7 @@
 #include "BonusType.h"
 #include "DailyMissionBase.h"
 #include "GameState.h"
-#include "LevelType.h"
+#include "LevelState.h"
 #include "MissionRecords.h"
 #include "Resources.h"
 #include "SingletonComponent.h"

@@ -25,7 +25,6 @@ public:
     LevelState PlayerTargetingState() const override { return LevelState::FirstTeamTargeting; }
     LevelState EnemyTargetingState() const override { return LevelState::SecondTeamTargeting; }
     Tank* PlayerTank() override { return player; }
-    Tank* CurrentTank() override { return player; }
     const std::vector<Tank*>& Tanks() const override { return tanks; }
     const std::vector<Tank*>& FirstTeamTanks() const override { return first; }
     const std::vector<Tank*>& SecondTeamTanks() const override { return second; }
