@@ -4,11 +4,11 @@
 #include "BezierPlatform.h"
 #include "DecalRoot.h"
 #include "DestroyTerrainEffect.h"
-#include "GameManager.h"
 #include "IBattle.h"
 #include "IBattleCamera.h"
 #include "LevelObject.h"
 #include "MapInfo.h"
+#include "ProgressManager.h"
 #include "SceneObject.h"
 #include "SpriteMesh.h"
 #include "TerrainManager.h"
@@ -104,7 +104,7 @@ void TerrainBase::InitializeTerrain() {
 void TerrainBase::ShapeSurface() {
     const TerrainManager& manager = *TerrainManager::Instance();
     const int battleCount =
-        WebsocketsManager::IsOnline() ? std::numeric_limits<int>::max() : GameManager::services.battleCount();
+        WebsocketsManager::IsOnline() ? std::numeric_limits<int>::max() : ProgressManager::Instance()->BattleCount();
     const Curve curve = useGeneratedCurve && battleCount > 1
                             ? GenerateTerrainCurve(manager.keyFramePropertiesForGeneratingCurve)
                             : manager.GetCurveByLevelNumber();

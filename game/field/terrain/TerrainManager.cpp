@@ -7,6 +7,7 @@
 #include "IBattle.h"
 #include "IEffectOnTerrain.h"
 #include "MenuEvents.h"
+#include "ProgressManager.h"
 #include "SceneObject.h"
 
 COMPONENT(TerrainManager);
@@ -49,7 +50,7 @@ std::vector<BackgroundType> TerrainManager::AvailableBackgrounds() {
 
 Curve TerrainManager::GetCurveByLevelNumber() const {
     const IBattle* const battle = IBattle::Current();
-    const float battleCount = static_cast<float>(GameManager::services.battleCount());
+    const float battleCount = static_cast<float>(ProgressManager::Instance()->BattleCount());
     const bool isTutorial = battle && battle->GetLevelType() == LevelType::LevelTutorial;
     const std::vector<TerrainCurveType>* types = &terrainCurveTypesTutorial;
     if (!isTutorial && battleCount < countGameForBegginerCurves) {

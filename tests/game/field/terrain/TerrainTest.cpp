@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "BezierPlatform.h"
+#include "CustomPrefs.h"
 #include "DecalRoot.h"
 #include "Folders.h"
 #include "GameManager.h"
@@ -22,7 +23,7 @@ class TerrainTest : public testing::Test {
 protected:
     void SetUp() override {
         Resources::SetFolder(ProjectFolder() / "content");
-        GameManager::services.battleCount = [] { return 100; };
+        CustomPrefs::SetInt("Battles", 100);
         battle = SceneObject::Create("Battle")->Add<QuietBattle>();
         manager = Clone(Resources::Load<SceneObject>("templates/managers/TerrainManager"))->Get<TerrainManager>();
         Begin();
@@ -190,7 +191,7 @@ TEST_F(TerrainTest, SurfaceGrowsWithThePlayersExperience) {
         bool isDrawn;
     };
     for (const Case& c : std::vector<Case>{{1, 1200, 2000, true}, {2, 1360, 2000, false}, {10, 1560, 3000, false}}) {
-        GameManager::services.battleCount = [&] { return c.battleCount; };
+        CustomPrefs::SetInt("Battles", c.battleCount);
         float lowest = 1e6f, highest = 0;
         for (int i = 0; i < 10; ++i) {
             Random::Seed(static_cast<uint32_t>(i));
