@@ -2,6 +2,7 @@
 
 #include <string>
 
+// What the game runs on.
 struct DeviceInfo {
     static std::string OperationSystemVersion();
 };

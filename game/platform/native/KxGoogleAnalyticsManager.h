@@ -2,6 +2,7 @@
 
 #include "KxAndroidJavaSingletone.h"
 
+// A service that counts players.
 class KxGoogleAnalyticsManager {
 public:
     static void Initialize() { KxAndroidJavaSingletone<KxGoogleAnalyticsManager>::CallStatic("KxGoogleManagerInit"); }

@@ -6,6 +6,7 @@
 #include "Fields.h"
 #include "Log.h"
 #include "Random.h"
+#include "WhileAlive.h"
 
 namespace {
 
@@ -102,6 +103,24 @@ TEST(EventTest, HandlersMayChangeTheListWhileItIsCalled) {
     EXPECT_EQ(b.heard, 1);
     EXPECT_EQ(c.heard, 0);
     EXPECT_TRUE(log.Mentions("no"));
+}
+
+TEST(WhileAliveTest, AnswersForSomebodyWhoIsGoneReachNobody) {
+    struct Waiter : Object {
+        void Take(const std::string& answer) { taken += answer; }
+        std::string taken;
+    };
+    auto waiter = std::make_unique<Waiter>();
+    int calls = 0;
+    const std::function<void(const std::string&)> take = WhileAlive(waiter.get(), &Waiter::Take);
+    const std::function<void(const std::string&)> count = WhileAlive(waiter.get(), [&](const auto&) { ++calls; });
+    take("yes");
+    count("yes");
+    EXPECT_EQ(waiter->taken, "yes");
+    waiter.reset();
+    take("no");
+    count("no");
+    EXPECT_EQ(calls, 1);
 }
 
 TEST(DateTimeTest, CalendarAndEndsOfTime) {
