@@ -15,6 +15,12 @@ void DestroyAllChildren(Transform& transform) {
     }
 }
 
+void PlayFX(const SceneObject& effect, bool isPlaying) {
+    for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>(true)) {
+        isPlaying ? particles->Play() : particles->Stop();
+    }
+}
+
 void StopFX(SceneObject& effect, bool cleanup) {
     for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>()) {
         particles->Stop(cleanup);

@@ -1,18 +1,12 @@
 #include "TankDamageEffects.h"
 
 #include "EffectManager.h"
-#include "ParticleSystem.h"
-
-static void Play(const SceneObject& effect, bool isPlaying) {
-    for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>(true)) {
-        isPlaying ? particles->Play() : particles->Stop();
-    }
-}
+#include "SceneObjectExtension.h"
 
 static void PlayAll(const std::vector<Ref<SceneObject>>& effects, bool isPlaying) {
     for (const SceneObject* effect : effects) {
         if (effect) {
-            Play(*effect, isPlaying);
+            PlayFX(*effect, isPlaying);
         }
     }
 }
@@ -54,7 +48,7 @@ void TankDamageEffects::PlayForSomeTime(const Effects& effects, float secondsBet
     for (size_t i = 1; i < effects.size(); ++i) {
         if (SceneObject* const effect = effects[i]) {
             ends.push_back(Scheduler::CallMethodWithDelay(
-                effect, [effect] { Play(*effect, false); }, static_cast<float>(i) * secondsBetweenEnds));
+                effect, [effect] { PlayFX(*effect, false); }, static_cast<float>(i) * secondsBetweenEnds));
         }
     }
 }

@@ -1,8 +1,8 @@
 #include "AudioManager.h"
 #include "IBattle.h"
 #include "IGameScreen.h"
-#include "ParticleSystem.h"
 #include "PositiveFeedback.h"
+#include "SceneObjectExtension.h"
 #include "Tank.h"
 #include "TankPointer.h"
 #include "TankSkeletonAnimation.h"
@@ -47,9 +47,7 @@ void Tank::ShowMove(::MovingState value) {
         audio.StopAudioWithKey("TankMove_VARG_DRIVE", &GetTransform());
     }
     if (value != ::MovingState::Braking && tankDustEffect) {
-        for (ParticleSystem* particles : tankDustEffect->GetAllInChildren<ParticleSystem>(true)) {
-            IsDriving(value) ? particles->Play() : particles->Stop();
-        }
+        PlayFX(*tankDustEffect, IsDriving(value));
     }
     if (::TankSkeletonAnimation* const skeleton = TankSkeletonAnimation()) {
         if (IsDriving(value)) {

@@ -1,7 +1,7 @@
 #include "DestroyTerrainEffect.h"
 
-#include "ParticleSystem.h"
 #include "SceneObject.h"
+#include "SceneObjectExtension.h"
 
 COMPONENT(DestroyTerrainEffect);
 
@@ -31,8 +31,6 @@ Routine DestroyTerrainEffect::PlayAction() {
         OnEarthFall(*this);
     }
     co_await Seconds(DUST_SECONDS);
-    for (ParticleSystem* particles : Owner().GetAllInChildren<ParticleSystem>()) {
-        particles->Stop();
-    }
+    StopFX(Owner(), false);
     Destroy(&Owner(), DUST_REMAINS);
 }
