@@ -3,13 +3,11 @@
 #include "Folders.h"
 #include "Resources.h"
 #include "SceneObject.h"
-#include "World.h"
 
 // Every template and scene can be read, and says nothing that the classes it names don't know.
 TEST(ContentTest, AllTemplatesAreRight) {
     Resources::SetFolder(BuiltContentFolder());
     const LogCapture log;
-    World().LoadScene("scenes/Main");  // lets all classes announce what else they can read
     int count = 0;
     for (const char* const kind : {"templates", "scenes"}) {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(Resources::Folder() / kind)) {
