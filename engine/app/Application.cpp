@@ -26,6 +26,8 @@ static std::unique_ptr<GraphicsWindow> OpenWindow(const ApplicationOptions& opti
 Application::Application(ApplicationOptions givenOptions)
     : options(std::move(givenOptions)), window(OpenWindow(options)) {
     isLeaving = false;
+    // A finger that comes as the mouse as well would press twice, and every tap take longer.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     OpenFolders();
     Input::Reset();
     if (options.isVisible) {

@@ -1,5 +1,6 @@
 #include "Value.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include <fmt/format.h>

@@ -29,9 +29,12 @@ int LetterDrawer::FaceOf(char32_t character) {
 }
 
 LetterDrawer::Letter LetterDrawer::Draw(char32_t character) {
+    if (style.faces.empty()) {
+        return {};
+    }
     const int found = FaceOf(character);
     const size_t index = found < 0 ? style.faces.size() - 1 : static_cast<size_t>(found);
-    const FontFace* const face = style.faces.empty() ? nullptr : FaceAt(index);
+    const FontFace* const face = FaceAt(index);
     if (!face) {
         return {};
     }

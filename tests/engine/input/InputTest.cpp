@@ -61,6 +61,13 @@ TEST_F(InputTest, TheKeyboardWritesWholeCharacters) {
     NextFrame();
     EXPECT_FALSE(Input::IsKeyboardOpen());
     EXPECT_EQ(Input::Text(), "坦Böd");
+
+    Input::OpenKeyboard("", 4);
+    Input::Type("Boden");
+    Input::EndText();
+    Input::Type("!");
+    NextFrame();
+    EXPECT_EQ(Input::Text(), "Bode") << "all of it in one frame";
 }
 
 }  // namespace

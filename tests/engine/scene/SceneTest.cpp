@@ -131,9 +131,10 @@ TEST_F(SceneTest, WhatLacksAPartIsNamedAndTheRestGoesOn) {
     LogCapture log;
     world.Step(0.02f);
     EXPECT_EQ(Said(), "start fixed update late ");
-    EXPECT_TRUE(log.Mentions("Needy of \"Lonely\" failed: it needs a Witness"));
     world.Step(0.001f);
     EXPECT_EQ(Said(), "update over late ") << "a wait that fails is over";
+    const std::string complaint = "Needy of \"Lonely\" failed: it needs a Witness, but there is none";
+    EXPECT_EQ(log.messages, std::vector(3, complaint)) << "two updates and the wait";
     log.messages.clear();
     world.SetPaused(true);
     EXPECT_EQ(log.messages.size(), 1u);

@@ -125,6 +125,16 @@ TEST_F(SkeletonTest, OneAnimationTurnsIntoTheNext) {
     EXPECT_NEAR(angle(), 90, 0.1f);
 }
 
+TEST_F(SkeletonTest, AHandlerMayPutAnotherSkeletonInPlace) {
+    SkeletonAnimation* const tank = Make(TANK);
+    std::ofstream(folder / "Crate.json") << R"({ "bones": [{ "name": "lid", "position": [3, 4] }] })";
+    listening.push_back(tank->OnNotice.Subscribe(
+        [tank](TrackEntry&, const std::string&) { tank->skeleton = Resources::Load<SkeletonData>("Crate"); }));
+    tank->SetAnimation(0, "shot", false);
+    world.Run(0.1f);
+    EXPECT_EQ(XY(tank->BoneMatrix(0)[3]), Vector2(3, 4));
+}
+
 TEST_F(SkeletonTest, CharactersThatMoveAlikeStartFromOneFile) {
     std::ofstream(folder / "Base.json") << TANK;
     SkeletonAnimation* const tank = Make(R"({
