@@ -9,15 +9,13 @@ COMPONENT(GarageScreen);
 
 void GarageScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(garageTankSlotTemplate, scrollView, cellsInterval, tankLabel, weaponIcons, chooseButton, arsenalButton,
-           backgroundButton);
+    FIELDS(garageTankSlotTemplate, scrollView, cellsInterval, tankLabel, weaponIcons, chooseButton, arsenalButton);
 }
 
 void GarageScreen::OnEnable() {
     Listen(GarageTankSlot::OnGarageSlotClick, &GarageScreen::GarageTankSlot_OnGarageSlotClick);
     Listen(chooseButton->OnClick, &GarageScreen::ChooseButton_OnClick);
     Listen(arsenalButton->OnClick, &GarageScreen::ArsenalButton_OnClick);
-    Listen(backgroundButton->OnClick, &GarageScreen::BackgroundButton_OnClick);
 }
 
 void GarageScreen::Start() { InitializeGarageSlots(); }
@@ -64,5 +62,3 @@ void GarageScreen::ChooseButton_OnClick() {
 }
 
 void GarageScreen::ArsenalButton_OnClick() { GameManager::Instance()->SetCurrentGameState(GameState::Arsenal); }
-
-void GarageScreen::BackgroundButton_OnClick() { MenuEvents::TankColliderClick(); }

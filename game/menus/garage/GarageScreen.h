@@ -5,8 +5,6 @@
 #include "SpriteTextMesh.h"
 #include "SpriteUIScrollView.h"
 
-class GarageBackground;
-
 // The garage from nearby: all tanks in a list, and the weapons of the one on the podium.
 class GarageScreen : public GUIScreen {
 public:
@@ -19,7 +17,6 @@ public:
     std::vector<Ref<Sprite>> weaponIcons;
     Ref<SpriteUIItem> chooseButton;
     Ref<SpriteUIItem> arsenalButton;
-    Ref<SpriteUIItem> backgroundButton;  // over the podium
 
 protected:
     void OnEnable() override;
@@ -30,7 +27,6 @@ private:
     void GarageTankSlot_OnGarageSlotClick(GarageTankSlot* target);
     void ChooseButton_OnClick();
     void ArsenalButton_OnClick();
-    void BackgroundButton_OnClick();
 
     std::vector<Ref<GarageTankSlot>> garageSlots;
     Ref<GarageTankSlot> selectedSlot;

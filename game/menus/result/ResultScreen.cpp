@@ -16,11 +16,11 @@ static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 
 void ResultScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(logoAnimation, logoLabel, firePoint, tankCollider, coinsLabel, gemsLabel, slots, rewardCell, rewardLabel,
-           rewardForWin, rewardForDefeat, showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins,
-           pauseBeforeSkipButton, freeChest, openButtonControl, openButton, openButtonLabel, videoIcon,
-           openButtonAnimation, effects, matchesWithFreeChestOnResult, skipControl, skipButton,
-           minMatchesForInterstishialShow, membership, goldChest);
+    FIELDS(logoAnimation, logoLabel, firePoint, coinsLabel, gemsLabel, slots, rewardCell, rewardLabel, rewardForWin,
+           rewardForDefeat, showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins, pauseBeforeSkipButton,
+           freeChest, openButtonControl, openButton, openButtonLabel, videoIcon, openButtonAnimation, effects,
+           matchesWithFreeChestOnResult, skipControl, skipButton, minMatchesForInterstishialShow, membership,
+           goldChest);
 }
 
 void ResultScreen::OnEnable() {
@@ -30,7 +30,6 @@ void ResultScreen::OnEnable() {
     Listen(membership->openChestButton->OnClick, &ResultScreen::SubscribeChestButton_OnClick);
     Listen(membership->nextButton->OnClick, &ResultScreen::SkipButton_OnClick);
     Listen(goldChest->button->OnClick, &ResultScreen::GoldchestButton_OnClick);
-    Listen(tankCollider->OnDown, &ResultScreen::TankCollider_OnDown);
     Listen(ProgressManager::CoinsUpdate, &ResultScreen::ProgressManager_CoinsUpdate);
     Listen(ProgressManager::GemsUpdate, &ResultScreen::ProgressManager_GemsUpdate);
     AudioManager::Instance()->PlayRadioMusicWithKey(RADIO_MUSIC);
@@ -257,8 +256,6 @@ void ResultScreen::SkipButton_OnClick() {
         GameManager::Instance()->SetCurrentGameState(GameState::Menu);
     }
 }
-
-void ResultScreen::TankCollider_OnDown() { MenuEvents::TankColliderClick(); }
 
 void ResultScreen::ProgressManager_CoinsUpdate(bool) {
     coinsLabel->text = std::to_string(ProgressManager::Instance()->Coins() - coinsOnTheirWay);

@@ -18,7 +18,6 @@ public:
     Ref<SkeletonAnimation> logoAnimation;
     Ref<SpriteTextMesh> logoLabel;
     Ref<Transform> firePoint;  // over the tank of the garage, which burns after a defeat
-    Ref<SpriteUIItem> tankCollider;
     Ref<SpriteTextMesh> coinsLabel;
     Ref<SpriteTextMesh> gemsLabel;
 
@@ -59,7 +58,6 @@ private:
     void SubscribeChestButton_OnClick();
     void GoldchestButton_OnClick();
     void SkipButton_OnClick();
-    void TankCollider_OnDown();
     void ProgressManager_CoinsUpdate(bool isIncreased);
     void ProgressManager_GemsUpdate(int gems);
 

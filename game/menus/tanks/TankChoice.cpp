@@ -39,7 +39,7 @@ void TankChoice::ChooseTank() {
     if (IsLastChoice() && Selection().levelType != LevelType::Multiplayer) {
         AudioManager::Instance()->PlayAudioWithKey("BUTTON_BATTLE");
     }
-    TankCarousel& carousel = *Menu().GetInChildren<TankCarousel>(true);
+    TankCarousel& carousel = TankCarousel::In(Menu());
     Scheduler::CallMethodWithDelay(this, &TankChoice::Decide, carousel.IsSwipePending() ? scrollDelay : 0);
     carousel.FinishSwipe();
 }
@@ -75,7 +75,7 @@ void TankChoice::ChooseFirst(TankType tankType) {
     if (Menu().CurrentMainState() == MainMenuState::UpgradeWeapons) {
         Menu().ChangeStateForward(MainMenuState::SelectTank);
     } else {
-        Menu().GetInChildren<TankCarousel>(true)->RefreshCells();
+        TankCarousel::In(Menu()).RefreshCells();
         StartRoutine(TurnLabel());
     }
     MainMenuScreen::OnTankChanged(Selection().centredTank);

@@ -5,19 +5,34 @@
 #include "GUIManager.h"
 #include "MainMenuScreen.h"
 #include "ProgressManager.h"
+#include "Scheduler.h"
+#include "TankCarousel.h"
+#include "TankOfferManager.h"
 #include "UpgradeWeaponPopup.h"
 
 COMPONENT(UpgradeTankPanel);
 
 void UpgradeTankPanel::Describe(Fields& fields) {
     MainMenuPanel::Describe(fields);
-    FIELDS(weaponUpgradeInfos, tankProgress, tankCollider);
+    FIELDS(weaponUpgradeInfos, tankProgress);
 }
 
 void UpgradeTankPanel::OnEnable() {
     Listen(ProgressManager::CoinsUpdate, &UpgradeTankPanel::ProgressManager_CoinsUpdate);
     Listen(tankProgress->OnUpgrade, &UpgradeTankPanel::UpgradeProgress_OnUpgrade);
-    Listen(tankCollider->OnDown, &UpgradeTankPanel::TankCollider_OnDown);
+    Listen(TankOfferManager::OnTankOfferPurchased, &UpgradeTankPanel::OpenTankArsenalMenu);
+}
+
+// A tank that was bought in an offer comes into view, with what can be upgraded at it.
+void UpgradeTankPanel::OpenTankArsenalMenu(TankType tankType) {
+    constexpr float UNTIL_OFFER_HAS_GONE = 0.2f;
+    Scheduler::CallMethodWithDelay(
+        this,
+        [this, tankType] {
+            TankCarousel::In(Menu()).Centre(tankType);
+            Menu().ChangeState(MainMenuState::UpgradeWeapons);
+        },
+        UNTIL_OFFER_HAS_GONE);
 }
 
 // A tank with fewer weapons leaves the last rows out.

@@ -11,7 +11,6 @@ public:
     void Describe(Fields& fields);
 
     Ref<SpriteUIItem> arsenalButton;  // the way back
-    Ref<SpriteUIItem> tankCollider;   // over the tank of the garage
 
     static inline Event<TankType> OnTankChanged;  // another one is centred, or it was bought or gained a level
     static inline Event<TankType, bool> OnTournamentTankChosen;  // whether it is the first; none when it is taken back
@@ -26,8 +25,6 @@ public:
 
     // Both tanks of a tournament are chosen from the start again.
     void TournamentStart(MainMenuState state);
-    // Shows what can be upgraded at a tank.
-    void OpenTankArsenalMenu(TankType tankType);
 
     // While something happens that the player has asked for. When the screen goes, they are free in any case.
     void LockTouches(float seconds);
@@ -39,7 +36,6 @@ protected:
 
 private:
     void ArsenalButton_OnClick();
-    void TankCollider_OnClick() { MenuEvents::TankColliderClick(); }
     void ReturnFromBattle();
     void UnlockTouches();
 

@@ -10,7 +10,6 @@ public:
 
     std::vector<Ref<GUIWeaponUpgradeInfo>> weaponUpgradeInfos;
     Ref<UpgradeProgress> tankProgress;
-    Ref<SpriteUIItem> tankCollider;  // over the tank, which stands elsewhere than in other states
 
 protected:
     void OnEnable() override;
@@ -18,8 +17,8 @@ protected:
     void Shown() override;
 
 private:
+    void OpenTankArsenalMenu(TankType tankType);
     void InitUpgradeTankPlace();
     void UpgradeProgress_OnUpgrade();
     void ProgressManager_CoinsUpdate(bool) { InitUpgradeTankPlace(); }
-    void TankCollider_OnDown() { MenuEvents::TankColliderClick(); }
 };

@@ -18,6 +18,9 @@ public:
     Ref<SpriteUIItem> rightScrollUIItem;
     float timeWaitForSetCurrentIremActive = 0.4f;  // seconds from the end of a swipe until the nearest tank is centred
 
+    // The menu has one, which is out of sight in most of its states.
+    static TankCarousel& In(const MainMenuScreen& menu);
+
     // At once.
     void Centre(TankType tankType);
     void ScrollTo(TankType tankType) { ScrollTo(IndexOf(tankType)); }

@@ -80,13 +80,13 @@ void VersusScreen::Start() {
     }
 }
 
-static void StartGame() { GameManager::Instance()->SetCurrentGameState(GameState::Game); }
+static void BeginBattle() { GameManager::Instance()->SetCurrentGameState(GameState::Game); }
 
 void VersusScreen::BeginShow(Callback onFinished, bool immediately, float delay) {
     constexpr float DELAY_BEFORE_GAME = 0.6f;
     GUIScreen::BeginShow(std::move(onFinished), immediately, delay);
     if (!LevelManager::Instance()->ShouldViewWeaponIconSequence()) {
-        Scheduler::CallMethodWithDelay(this, StartGame, DELAY_BEFORE_GAME);
+        Scheduler::CallMethodWithDelay(this, BeginBattle, DELAY_BEFORE_GAME);
     }
 }
 
@@ -132,6 +132,6 @@ Routine VersusScreen::EndWeaponsTransform(bool isRight) {
     }
     if (!isRight) {
         co_await Seconds(DELAY_BEFORE_GAME);
-        StartGame();
+        BeginBattle();
     }
 }

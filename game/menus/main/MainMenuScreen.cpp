@@ -3,23 +3,18 @@
 #include "LevelManager.h"
 #include "Scheduler.h"
 #include "SpriteUIManager.h"
-#include "TankCarousel.h"
-#include "TankOfferManager.h"
 
 COMPONENT(MainMenuScreen);
 
 static constexpr float RETURN_DELAY = 0.3f;  // seconds until the menu goes on where a tournament's battle began
-static constexpr float ARSENAL_DELAY = 0.2f;
 
 void MainMenuScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(arsenalButton, tankCollider);
+    FIELDS(arsenalButton);
 }
 
 void MainMenuScreen::OnEnable() {
     Listen(arsenalButton->OnClick, &MainMenuScreen::ArsenalButton_OnClick);
-    Listen(tankCollider->OnDown, &MainMenuScreen::TankCollider_OnClick);
-    Listen(TankOfferManager::OnTankOfferPurchased, &MainMenuScreen::OpenTankArsenalMenu);
     Scheduler::CallMethodWithDelay(this, &MainMenuScreen::ReturnFromBattle, RETURN_DELAY);
 }
 
@@ -83,16 +78,6 @@ void MainMenuScreen::TournamentStart(MainMenuState state) {
     selection.levelType = LevelType::LevelTournament;
     selection.choosing = ChooseTankVSFriendState::PlayerLeftChoose;
     ChangeStateForward(state);
-}
-
-void MainMenuScreen::OpenTankArsenalMenu(TankType tankType) {
-    Scheduler::CallMethodWithDelay(
-        this,
-        [this, tankType] {
-            Owner().GetInChildren<TankCarousel>(true)->Centre(tankType);
-            ChangeState(MainMenuState::UpgradeWeapons);
-        },
-        ARSENAL_DELAY);
 }
 
 void MainMenuScreen::LockTouches(float seconds) {

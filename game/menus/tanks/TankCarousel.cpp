@@ -23,6 +23,8 @@ void TankCarousel::Describe(Fields& fields) {
            rightScrollUIItem, timeWaitForSetCurrentIremActive);
 }
 
+TankCarousel& TankCarousel::In(const MainMenuScreen& menu) { return *menu.GetInChildren<TankCarousel>(true); }
+
 void TankCarousel::OnEnable() {
     Listen(selectTankScrollView->OnContentPositionChange, &TankCarousel::OnContentPositionChange);
     Listen(scrollUIItem->OnDown, &TankCarousel::ScrollUIItem_OnDown);

@@ -48,7 +48,7 @@ void BuyTankLesson::ProgressManager_CoinsUpdate(bool isIncrease) {
 void BuyTankLesson::SelectTutorialBuyTank() {
     const TankType tank = TutorialTank();
     if (tank != TankType::None) {
-        Menu().GetInChildren<TankCarousel>(true)->ScrollTo(tank);
+        TankCarousel::In(Menu()).ScrollTo(tank);
     }
     ShowLights();
 }
@@ -57,6 +57,6 @@ void BuyTankLesson::SelectTutorialBuyTank() {
 void BuyTankLesson::ShowLights() {
     const TankType tank = TutorialTank();
     const TankType centredTank = Selection().centredTank;
-    Menu().GetInChildren<TankCarousel>(true)->ShowLight(tank == centredTank ? TankType::None : tank);
+    TankCarousel::In(Menu()).ShowLight(tank == centredTank ? TankType::None : tank);
     tutorialButtonEffect->SetActive(tank == centredTank && IsToBuy());
 }
