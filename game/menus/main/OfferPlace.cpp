@@ -1,15 +1,11 @@
 #include "OfferPlace.h"
 
 #include "Constant.h"
-#include "EffectManager.h"
 #include "ProposalManager.h"
 
 COMPONENT(OfferPlace);
 
-static constexpr float ARRIVAL_EFFECT_TIME = 1;  // seconds
-static constexpr Vector3 ARRIVAL_EFFECT_PLACE{0, 20, 0};
-
-void OfferPlace::Describe(Fields& fields) { FIELDS(proposalButton, proposalButtonScaler, proposalBounceTween); }
+void OfferPlace::Describe(Fields& fields) { FIELDS(proposalButton, proposalButtonScaler); }
 
 void OfferPlace::OnEnable() {
     Listen(proposalButton->OnClick, &OfferPlace::ProposalButton_OnClick);
@@ -29,7 +25,7 @@ void OfferPlace::InitializeProposalWithType(ProposalType type) {
     const ProposalBase* const original =
         offers.IsChestShopButtonAvailable() ? offers.GetProposalTemplateWithType(type) : nullptr;
     proposalButton->Owner().SetActive(original != nullptr);
-    currentProposal = Clone(original, &proposalBounceTween->GetTransform());
+    currentProposal = Clone(original, &proposalButton->GetTransform());
     if (currentProposal) {
         currentProposal->ReloadProposal();
     }
@@ -48,15 +44,5 @@ void OfferPlace::ProposalButton_OnClick() {
     if (currentProposal) {
         Constant::changeState(GamePoint::Shop);
         currentProposal->OpenProposal();
-    }
-}
-
-void OfferPlace::Bounce() {
-    proposalBounceTween->SetBeginStateImmediately();
-    proposalBounceTween->Play(true);
-    SceneObject* const effect = EffectManager::Instance()->PlayEffectWith(
-        EffectType::ClaimTournamentChest, &proposalBounceTween->GetTransform(), ARRIVAL_EFFECT_TIME, true);
-    if (effect) {
-        effect->GetTransform().SetLocalPosition(ARRIVAL_EFFECT_PLACE);
     }
 }

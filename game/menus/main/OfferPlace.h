@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ProposalBase.h"
-#include "TweenScale.h"
 #include "UIButtonScaler.h"
 
 // Shows the offer of the moment, and changes it when another one is due.
@@ -9,13 +8,10 @@ class OfferPlace : public Component {
 public:
     void Describe(Fields& fields);
 
-    Ref<SpriteUIItem> proposalButton;
+    Ref<SpriteUIItem> proposalButton;          // the offer stands on it
     Ref<UIButtonScaler> proposalButtonScaler;  // rests while a tap would do nothing
-    Ref<TweenScale> proposalBounceTween;       // the offer stands below it
 
     ProposalBase* CurrentProposal() const { return currentProposal; }
-    // Something arrived there.
-    void Bounce();
 
 protected:
     void OnEnable() override;
