@@ -2,9 +2,9 @@
 
 #include "AudioManager.h"
 #include "ContentManager.h"
-#include "GUIManager.h"
 #include "GarageBackground.h"
 #include "MainMenuScreen.h"
+#include "MoneyShop.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
 #include "TankCarousel.h"
@@ -16,7 +16,7 @@ static constexpr float CELEBRATION_TIME = 0.3f;
 
 void TankButtons::Describe(Fields& fields) {
     FIELDS(chooseTankLayouterSceneObject, tankUsedPadSceneObject, availableForSubsciptionSceneObject,
-           buyTankByCoinsButton, buyTankByCoinsLabel, buyTankByIAPButton, buyTankByIAPLabel, priceShake);
+           buyTankByCoinsButton, buyTankByCoinsLabel, buyTankByIAPButton, buyTankByIAPLabel);
 }
 
 void TankButtons::OnEnable() {
@@ -74,19 +74,9 @@ void TankButtons::BuyTankButton_OnClick() {
             if (isBought) {
                 CelebratePurchase();
             } else if (isForCoins) {
-                AskForCoins();
+                MoneyShop::Propose(PopupType::ShopCoinsPopup);
             }
         });
-    }
-}
-
-// Without a shop for them the price only shakes.
-void TankButtons::AskForCoins() {
-    if (GUIPopupManager::Instance()->ReturnPopupWithId(PopupType::ShopCoinsPopup)) {
-        GUIManager::ShowPopup(PopupType::ShopCoinsPopup);
-    } else {
-        priceShake->SetBeginStateImmediately();
-        priceShake->Play(true);
     }
 }
 

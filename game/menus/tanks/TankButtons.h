@@ -3,7 +3,6 @@
 #include "GUITank.h"
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
-#include "TweenPosition.h"
 
 class StoreItem;
 
@@ -29,7 +28,6 @@ public:
     Ref<SpriteTextMesh> buyTankByCoinsLabel;
     Ref<SpriteUIItem> buyTankByIAPButton;
     Ref<SpriteTextMesh> buyTankByIAPLabel;  // dots until the store tells the price
-    Ref<TweenPosition> priceShake;
 
     // None for a tank that can neither be played nor be bought.
     SelectTankBottomButtonsState CurrentState() const;
@@ -45,6 +43,5 @@ private:
 
     TankType CentredTank() const;
     void ShowState();
-    void AskForCoins();
     void CelebratePurchase();
 };
