@@ -3,7 +3,6 @@
 #include "Browser.h"
 #include "KxPrivacyManager.h"
 #include "NoNetworkPopup.h"
-#include "WebRequest.h"
 
 COMPONENT(SettingsGDPRPopup);
 
@@ -12,8 +11,7 @@ void SettingsGDPRPopup::Describe(Fields& fields) { FIELDS(gdprButton); }
 void SettingsGDPRPopup::OnEnable() { Listen(gdprButton->OnClick, &SettingsGDPRPopup::GdprButton_OnClick); }
 
 void SettingsGDPRPopup::GdprButton_OnClick() {
-    if (!WebRequest::IsNetworkReachable()) {
-        NoNetworkPopup::Open();
+    if (!NoNetworkPopup::CheckNetwork()) {
         return;
     }
     KxPrivacyManager::Instance()->GetTermsAndPolicyURI([](bool isThere, const std::string& address) {

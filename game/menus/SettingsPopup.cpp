@@ -5,7 +5,6 @@
 #include "NotificationManager.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
-#include "WebRequest.h"
 
 COMPONENT(SettingsPopup);
 
@@ -32,8 +31,7 @@ void SettingsPopup::MenuButton_OnClick() {
 }
 
 void SettingsPopup::ResumeButton_OnClick() {
-    if (!WebRequest::IsNetworkReachable()) {
-        NoNetworkPopup::Open();
+    if (!NoNetworkPopup::CheckNetwork()) {
         return;
     }
     ShopManager::Instance()->RestoreStorePurchases([](bool isSuccessful) {

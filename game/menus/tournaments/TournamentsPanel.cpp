@@ -9,7 +9,6 @@
 #include "NoNetworkPopup.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
-#include "WebRequest.h"
 
 using Keys = AnalyticsKeys::ParametersKeys;
 
@@ -97,8 +96,7 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
         ResetTournaments();
         return;
     }
-    if (!WebRequest::IsNetworkReachable()) {
-        NoNetworkPopup::Open();
+    if (!NoNetworkPopup::CheckNetwork()) {
         return;
     }
     AdvertisingManager& advertising = *AdvertisingManager::Instance();

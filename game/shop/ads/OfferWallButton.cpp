@@ -4,7 +4,6 @@
 #include "AnalyticsManager.h"
 #include "NoNetworkPopup.h"
 #include "ProgressManager.h"
-#include "WebRequest.h"
 
 COMPONENT(OfferWallButton);
 
@@ -14,8 +13,7 @@ void OfferWallButton::OnEnable() { Listen(Ref(Get<SpriteUIItem>())->OnClick, &Of
 
 void OfferWallButton::Item_OnClick() {
     AnalyticsManager::SendEvent(eventName);
-    if (!WebRequest::IsNetworkReachable()) {
-        NoNetworkPopup::Open();
+    if (!NoNetworkPopup::CheckNetwork()) {
         return;
     }
     AdvertisingManager::Instance()->ShowOfferwall();

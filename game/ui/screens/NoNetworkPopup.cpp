@@ -1,6 +1,7 @@
 #include "NoNetworkPopup.h"
 
 #include "GUIPopupManager.h"
+#include "WebRequest.h"
 
 COMPONENT(NoNetworkPopup);
 
@@ -14,6 +15,14 @@ void NoNetworkPopup::Open(NoPopupType type) {
     if (auto* const message = dynamic_cast<NoNetworkPopup*>(popup)) {
         message->UpdateLabels(type);
     }
+}
+
+bool NoNetworkPopup::CheckNetwork() {
+    const bool isReachable = WebRequest::IsNetworkReachable();
+    if (!isReachable) {
+        Open();
+    }
+    return isReachable;
 }
 
 void NoNetworkPopup::OnEnable() {

@@ -18,6 +18,8 @@ public:
     Callback callback;  // comes once, when the popup has gone
 
     static void Open(NoPopupType type = NoPopupType::NoNetwork);
+    // Whether there is a network: when there is none, the player is told so.
+    static bool CheckNetwork();
     void UpdateLabels(NoPopupType type);
 
 protected:
