@@ -6,6 +6,7 @@
 #include "WebRequest.h"
 
 // The way to the game server. It knows who the player is there, logs in, and renews what expires.
+// The sources: HTTPRequestManager (requests), HTTPRequestManagerLogin (accounts and their tokens).
 class HTTPRequestManager : public SingletonComponent<HTTPRequestManager> {
 public:
     using Result = std::function<void(bool isSuccessful)>;

@@ -3,6 +3,7 @@
 #include "AccountManager.h"
 #include "CustomDebug.h"
 #include "DebugManager.h"
+#include "PellwickNetworkParty.h"
 #include "ScreenDimensions.h"
 #include "WhileAlive.h"
 
@@ -184,11 +185,7 @@ void UniversalScreenSocialMenuCell::PellwickNetwork_OnPlayerRevokedFormParty(con
     UpdateAllPositions();
 }
 
-void UniversalScreenSocialMenuCell::UpdateAllPositions() {
-    Cells found, online, offline;
-    if (foundUserCell) {
-        found = {foundUserCell};
-    }
+void UniversalScreenSocialMenuCell::SortFriends(Cells& online, Cells& offline) {
     for (const Ref<SocialCell>& cell : friendCells) {
         const auto status = currentStatusDictionary.find(cell->Id());
         const bool isKnown = status != currentStatusDictionary.end();
@@ -206,7 +203,14 @@ void UniversalScreenSocialMenuCell::UpdateAllPositions() {
             cell->SetCachedCellState(status->second->IsPlaying() ? SocialCellState::InBattle : SocialCellState::Friend);
         }
     }
+}
 
+void UniversalScreenSocialMenuCell::UpdateAllPositions() {
+    Cells found, online, offline;
+    if (foundUserCell) {
+        found = {foundUserCell};
+    }
+    SortFriends(online, offline);
     const float height = static_cast<float>(ScreenDimensions::Height());
     const float top = height / 2 - cellsOffset;
     float y = top;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "GUIOrientationManager.h"
-#include "PellwickNetworkParty.h"
 #include "Scheduler.h"
 #include "SocialCell.h"
 #include "SpriteUIScrollView.h"
@@ -51,6 +50,8 @@ private:
     SocialCell* FindCell(const std::string& id) const;
     void MoveCell(SocialCell* cell, Cells& list, SocialCellState state);
     void Join(const std::string& id, SocialCellState state);
+    // What isn't known yet of a friend keeps him out of both lists, and out of sight.
+    void SortFriends(Cells& online, Cells& offline);
 
     std::optional<MultiplayerUser> foundUser;
     Ref<SocialCell> foundUserCell;

@@ -29,12 +29,12 @@ void TankReplay::Place(Tank& tank, const Vector3& position, const Quaternion& ro
     tank.GetTransform().SetRotation(rotation);
 }
 
-void TankReplay::BeginWay(const Tank& tank) { smoothedRoutIndeces[&tank] = tank.Engine()->CurrentRoutIndex(); }
+void TankReplay::BeginWay(const Tank& tank) { smoothedRoutIndices[&tank] = tank.Engine()->CurrentRoutIndex(); }
 
 void TankReplay::SmoothWayTo(const Tank& tank, int routIndex) {
     TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const int end = std::clamp(routIndex, 1, terrain.GetGround().SurfaceCount());
-    int& index = smoothedRoutIndeces[&tank];
+    int& index = smoothedRoutIndices[&tank];
     while (index < end) {
         terrain.SmoothTerrainPoints(++index);
     }

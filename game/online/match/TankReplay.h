@@ -19,5 +19,5 @@ public:
     void SmoothWayTo(const Tank& tank, int routIndex);
 
 private:
-    std::map<const Tank*, int> smoothedRoutIndeces;
+    std::map<const Tank*, int> smoothedRoutIndices;
 };
