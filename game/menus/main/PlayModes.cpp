@@ -6,6 +6,7 @@
 #include "KxApplicationVersionCamparator.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "MultiplayerManager.h"
 #include "ProgressManager.h"
 
 COMPONENT(PlayModes);
@@ -88,8 +89,10 @@ void PlayModes::PlayOnlinePvpButton_OnClick() {
     }
     if (KxApplicationVersionCamparator::IsCurrentGameVersionNotTheLatest()) {
         GUIManager::ShowPopup(PopupType::MultiplayerUpdate);
-    } else {
-        Progress().SetShouldViewPlayOnlineNotification(false);
+        return;
+    }
+    Progress().SetShouldViewPlayOnlineNotification(false);
+    if (MultiplayerManager::Instance()->CheckConnection()) {
         ChooseTankFor(LevelType::Multiplayer);
     }
 }

@@ -68,8 +68,9 @@ private:
     TimeMessage CurrentTime() const;
 
     // Shots.
-    static FireMessage ShotOf(const Tank& tank);
+    static FireMessage ShotOf(Tank& tank);
     bool IsDue(const FireMessage& shot) const;
+    void AddDueShot(const FireMessage& shot);
     void ApproveFireMessage(const FireMessage& shot);
     void GetFireMessage(const FireMessage& shot);
     void FireForAbsentPlayers();

@@ -8,20 +8,26 @@
 #include "WeaponGeneral.h"
 #include "WebsocketsManager.h"
 
+// Each record goes to the function that takes its kind.
 void LevelMultiplayer::WebsocketsManager_OnEventCall(int, const MatchMessage& message, const Value&) {
-    const auto give = [&]<class T>(void (LevelMultiplayer::*take)(const T&)) {
-        const T* const record = dynamic_cast<const T*>(&message);
-        if (record) {
+    const auto giveTo = [&]<class T>(void (LevelMultiplayer::*take)(const T&)) {
+        if (const T* const record = dynamic_cast<const T*>(&message)) {
             (this->*take)(*record);
         }
-        return record != nullptr;
     };
-    give(&LevelMultiplayer::TakeBarrel) || give(&LevelMultiplayer::TakeFire) ||
-        give(&LevelMultiplayer::TakeApprovedFire) || give(&LevelMultiplayer::TakeTap) ||
-        give(&LevelMultiplayer::TakeTime) || give(&LevelMultiplayer::TakeEmoji) || give(&LevelMultiplayer::TakeBox) ||
-        give(&LevelMultiplayer::TakeMove) || give(&LevelMultiplayer::TakeHealth) ||
-        give(&LevelMultiplayer::TakeBonus) || give(&LevelMultiplayer::TakeShootingInfo) ||
-        give(&LevelMultiplayer::TakePlayerOnline) || give(&LevelMultiplayer::PellwickNetwork_OnMatchResult);
+    giveTo(&LevelMultiplayer::TakeBarrel);
+    giveTo(&LevelMultiplayer::TakeFire);
+    giveTo(&LevelMultiplayer::TakeApprovedFire);
+    giveTo(&LevelMultiplayer::TakeTap);
+    giveTo(&LevelMultiplayer::TakeTime);
+    giveTo(&LevelMultiplayer::TakeEmoji);
+    giveTo(&LevelMultiplayer::TakeBox);
+    giveTo(&LevelMultiplayer::TakeMove);
+    giveTo(&LevelMultiplayer::TakeHealth);
+    giveTo(&LevelMultiplayer::TakeBonus);
+    giveTo(&LevelMultiplayer::TakeShootingInfo);
+    giveTo(&LevelMultiplayer::TakePlayerOnline);
+    giveTo(&LevelMultiplayer::PellwickNetwork_OnMatchResult);
 }
 
 void LevelMultiplayer::TakeBarrel(const BarrelTransformMessage& message) {
@@ -34,7 +40,7 @@ void LevelMultiplayer::TakeBarrel(const BarrelTransformMessage& message) {
 void LevelMultiplayer::TakeFire(const FireMessage& message) {
     if (!WebsocketsManager::amIMasterPlayer) {
         if (message.DriverID == MultiplayerManager::Instance()->MasterPlayer().id) {
-            dueShots.push_back(message);
+            AddDueShot(message);
         }
     } else if (IsDue(message) && GetTankByID(message.DriverID) != PlayerTank()) {
         ApproveFireMessage(message);
@@ -44,7 +50,7 @@ void LevelMultiplayer::TakeFire(const FireMessage& message) {
 void LevelMultiplayer::TakeApprovedFire(const GeneralFireMessage& message) {
     if (!WebsocketsManager::amIMasterPlayer) {
         unansweredShot.reset();
-        dueShots.push_back(message.FireMessage);
+        AddDueShot(message.FireMessage);
     }
 }
 

@@ -12,7 +12,10 @@ static Quaternion FromRecord(const Vector4& rotation) {
     return Quaternion(rotation.w, rotation.x, rotation.y, rotation.z);
 }
 
-FireMessage LevelMultiplayer::ShotOf(const Tank& tank) {
+FireMessage LevelMultiplayer::ShotOf(Tank& tank) {
+    if (!tank.ArmedWeapon()) {
+        tank.GetWeapon();
+    }
     FireMessage shot;
     shot.DriverID = tank.DriverID;
     shot.WeaponDragRatio = tank.WeaponDragRatio();
@@ -31,14 +34,11 @@ FireMessage LevelMultiplayer::ShotOf(const Tank& tank) {
 // The player's shot, by his own hand or because his time is over.
 void LevelMultiplayer::MultiplayerFire(Tank& tank) {
     CustomDebug::Log("MultiplayerFire");
-    if (!tank.ArmedWeapon()) {
-        tank.GetWeapon();
-    }
     TankReplay::Settle(tank);
     const FireMessage shot = ShotOf(tank);
     WebsocketsManager::Instance()->SendAct(shot);
     if (WebsocketsManager::amIMasterPlayer) {
-        dueShots.push_back(shot);
+        AddDueShot(shot);
     } else {
         unansweredShot = shot;
         waitTime = 0;
@@ -52,6 +52,12 @@ bool LevelMultiplayer::IsDue(const FireMessage& shot) const {
            (IsTargeting() || CurrentLevelState() == LevelState::MasterWaitAllCancelRound);
 }
 
+// Of the shots that still have to wait for their turn, each player's last one counts.
+void LevelMultiplayer::AddDueShot(const FireMessage& shot) {
+    std::erase_if(dueShots, [&](const FireMessage& other) { return other.DriverID == shot.DriverID && !IsDue(other); });
+    dueShots.push_back(shot);
+}
+
 // The master lets another player's shot begin.
 void LevelMultiplayer::ApproveFireMessage(const FireMessage& shot) {
     CustomDebug::Log("ApproveFireMessage");
@@ -60,7 +66,7 @@ void LevelMultiplayer::ApproveFireMessage(const FireMessage& shot) {
     message.MasterRotation = ToRecord(PlayerTank()->GetTransform().Rotation());
     message.FireMessage = shot;
     WebsocketsManager::Instance()->SendAct(message);
-    dueShots.push_back(shot);
+    AddDueShot(shot);
 }
 
 void LevelMultiplayer::FireForAbsentPlayers() {
@@ -97,7 +103,7 @@ void LevelMultiplayer::FixedUpdate() {
     for (const FireMessage& shot : std::exchange(dueShots, {})) {
         if (IsDue(shot)) {
             GetFireMessage(shot);
-        } else if (shot.RoundNumber > RoundNumber()) {
+        } else if (shot.RoundNumber > RoundNumber() && GetTankByID(shot.DriverID)) {
             dueShots.push_back(shot);
         }
     }

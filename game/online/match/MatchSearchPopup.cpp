@@ -1,5 +1,6 @@
 #include "MatchSearchPopup.h"
 
+#include "NoNetworkPopup.h"
 #include "Time.h"
 #include "WebsocketsManager.h"
 
@@ -13,6 +14,7 @@ void MatchSearchPopup::Describe(Fields& fields) {
 void MatchSearchPopup::OnEnable() {
     GUIPopup::OnEnable();
     Listen(cancelButton->OnClick, &MatchSearchPopup::CloseButton_OnClick);
+    Listen(WebsocketsManager::OnConnectionLost, &MatchSearchPopup::WebsocketsManager_OnConnectionLost);
     seconds = 0;
 }
 
@@ -20,6 +22,11 @@ void MatchSearchPopup::Update() {
     seconds += Time::UnscaledDelta();
     const int whole = static_cast<int>(seconds);
     timeLabel->text = fmt::format("{}:{:02}", whole / 60, whole % 60);
+}
+
+void MatchSearchPopup::WebsocketsManager_OnConnectionLost() {
+    Hide();
+    NoNetworkPopup::Open(NoPopupType::NoServerConnect);
 }
 
 void MatchSearchPopup::CloseButton_OnClick() {

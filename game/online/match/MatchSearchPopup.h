@@ -18,5 +18,7 @@ protected:
     void CloseButton_OnClick() override;
 
 private:
+    void WebsocketsManager_OnConnectionLost();
+
     float seconds = 0;
 };

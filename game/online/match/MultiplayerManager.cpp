@@ -14,7 +14,6 @@
 #include "ProgressManager.h"
 #include "Tank.h"
 #include "TerrainManager.h"
-#include "WebRequest.h"
 #include "WebsocketsManager.h"
 
 COMPONENT(MultiplayerManager);
@@ -42,7 +41,6 @@ const MultiplayerEventPlayer* MultiplayerManager::Player() const {
     return player == AllPlayers().end() ? nullptr : &*player;
 }
 
-// Of those who are still there.
 const MultiplayerEventPlayer& MultiplayerManager::MasterPlayer() const {
     static const MultiplayerEventPlayer NOBODY;
     const MultiplayerEventPlayer* master = &NOBODY;
@@ -54,7 +52,7 @@ const MultiplayerEventPlayer& MultiplayerManager::MasterPlayer() const {
     return *master;
 }
 
-bool MultiplayerManager::AmIMasterPlayer() const { return !Player() || Player()->masterId == MasterPlayer().masterId; }
+bool MultiplayerManager::AmIMasterPlayer() const { return !Player() || Player()->id == MasterPlayer().id; }
 
 std::string MultiplayerManager::MultiplayerContentVersion() const {
     const std::string& version = WebsocketsManager::Instance()->currentApplicationVersion;
@@ -78,13 +76,21 @@ PregameInfoMessage MultiplayerManager::PregameInfo() const {
     return info;
 }
 
-void MultiplayerManager::LookForMatch(TankType tank) const {
-    if (!WebRequest::IsNetworkReachable()) {
-        NoNetworkPopup::Open();
-        return;
+bool MultiplayerManager::CheckConnection() const {
+    if (!NoNetworkPopup::CheckNetwork()) {
+        return false;
     }
-    if (!WebsocketsManager::Instance()->IsConnecting()) {
+    WebsocketsManager& channel = *WebsocketsManager::Instance();
+    if (!channel.IsConnecting()) {
+        channel.Connect();  // for the next try
         NoNetworkPopup::Open(NoPopupType::NoServerConnect);
+        return false;
+    }
+    return true;
+}
+
+void MultiplayerManager::LookForMatch(TankType tank) const {
+    if (!CheckConnection()) {
         return;
     }
     LevelManager& levels = *LevelManager::Instance();
@@ -95,7 +101,8 @@ void MultiplayerManager::LookForMatch(TankType tank) const {
 }
 
 // The master answers with the match as it stands.
-void MultiplayerManager::ReturnToMatch() const {
+void MultiplayerManager::ReturnToMatch() {
+    wasReturnInMultiplayerGame = true;
     WebsocketsManager::Instance()->Connect();
     SendPlayerOnlineInfo(true);
 }
@@ -116,7 +123,11 @@ void MultiplayerManager::GameManager_OnGameFocus(bool hasFocus) {
 }
 
 void MultiplayerManager::GameManager_OnGameStateChanged(GameState, GameState state) {
-    if (state == GameState::Menu && !IsPlayerAfterDisconnect) {
+    if (state != GameState::Menu) {
+        return;
+    }
+    wasReturnInMultiplayerGame = false;
+    if (!IsPlayerAfterDisconnect) {
         SetMatch({});
     }
 }
@@ -190,14 +201,19 @@ void MultiplayerManager::EnterMatch() {
     }
 }
 
-// Who hears of a match that he isn't in any more returns into it.
+// Who hears of his match but isn't in it has missed how it began. Whoever was cut off from it returns only when he asks
+// for it.
 void MultiplayerManager::HandleSync(const SyncMessage& sync) {
     const MultiplayerEventPlayer* const player = Player();
     if (!player || AmIMasterPlayer() || (!sync.playerId.empty() && sync.playerId != player->id)) {
         return;
     }
+    const bool isInBattle = IsInBattle();
+    if (!isInBattle && IsPlayerAfterDisconnect && !wasReturnInMultiplayerGame) {
+        return;
+    }
     lastSyncMessage = sync;
-    if (!IsInBattle()) {
+    if (!isInBattle) {
         wasReturnInMultiplayerGame = true;
         HandleMap(sync.MapInfo);
     }
@@ -247,26 +263,28 @@ void MultiplayerManager::Sync() {
         BonusManager::Instance()->CounterID = sync.BonusCounterID;
     }
     for (const MultiplayerTankInfo& info : sync.TanksInfo) {
-        Tank* const tank = level->GetTankByID(info.DriverID);
-        if (!tank) {
-            continue;
-        }
-        const bool isBeingDriven = tank == level->PlayerTank() && level->IsMyTargeting();
-        if (!isBeingDriven) {
-            tank->ForceHandleTankTransform(info.TankTransform.Position, info.TankTransform.EulerAngles);
-        }
-        if (wasReturnInMultiplayerGame && info.HP <= 0) {
-            tank->SetDeathOnStart();
-        } else if (info.HP != tank->HealthPoints()) {
-            tank->ChangeForciblyHealthPoints(info.HP);
-        }
-        if (wasReturnInMultiplayerGame) {
-            tank->Engine()->SetGasTankVolume(info.Fuel);
+        if (Tank* const tank = level->GetTankByID(info.DriverID)) {
+            SyncTank(*tank, info);
         }
     }
     level->TakeTurn(sync);
     if (std::exchange(wasReturnInMultiplayerGame, false)) {
         std::ranges::for_each(sync.EffectOnTerrainInfos, [this](const auto& info) { CreateEffectOnTerrain(info); });
+    }
+}
+
+void MultiplayerManager::SyncTank(Tank& tank, const MultiplayerTankInfo& info) const {
+    const bool isBeingDriven = &tank == Level()->PlayerTank() && Level()->IsMyTargeting();
+    if (!isBeingDriven) {
+        tank.ForceHandleTankTransform(info.TankTransform.Position, info.TankTransform.EulerAngles);
+    }
+    if (wasReturnInMultiplayerGame && info.HP <= 0) {
+        tank.SetDeathOnStart();
+    } else if (info.HP != tank.HealthPoints()) {
+        tank.ChangeForciblyHealthPoints(info.HP);
+    }
+    if (wasReturnInMultiplayerGame) {
+        tank.Engine()->SetGasTankVolume(info.Fuel);
     }
 }
 

@@ -8,6 +8,7 @@
 
 class EffectOnTerrain;
 class LevelMultiplayer;
+class Tank;
 
 // Which matches an application can play: those of the same content.
 struct MultiplayerContentInfo {
@@ -31,12 +32,15 @@ public:
     const std::vector<MultiplayerEventPlayer>& AllPlayers() const { return currentMatch.players; }
     // This device's; none without a match.
     const MultiplayerEventPlayer* Player() const;
+    // The first one with the lowest masterId, of those who are still there.
     const MultiplayerEventPlayer& MasterPlayer() const;
     bool AmIMasterPlayer() const;
     std::string MultiplayerContentVersion() const;
-    // The match begins when the server has found somebody. Without a server the player is told so.
+    // Whether the match server can be reached. If not, the player is told so.
+    bool CheckConnection() const;
+    // The match begins when the server has found somebody.
     void LookForMatch(TankType tank) const;
-    void ReturnToMatch() const;
+    void ReturnToMatch();
     void SendPlayerOnlineInfo(bool isOnline) const;
     // Brings this device's match in line with the master's as soon as it can be.
     void Sync();
@@ -61,9 +65,10 @@ private:
     static bool IsInBattle();
     void SetMatch(const MultiplayerEventMatch& match);
     static LevelMultiplayer* Level();
+    void SyncTank(Tank& tank, const MultiplayerTankInfo& info) const;
     void CreateEffectOnTerrain(const MultiplayerEffectOnTerrainInfo& info) const;
 
     MultiplayerEventMatch currentMatch;
     std::optional<SyncMessage> lastSyncMessage;  // that still has to be applied
-    bool wasReturnInMultiplayerGame = false;
+    bool wasReturnInMultiplayerGame = false;     // or waits to
 };

@@ -1,0 +1,136 @@
+#include <deque>
+
+#include "GameManager.h"
+#include "LevelManager.h"
+#include "MainMenuScreen.h"
+#include "MatchSearchPopup.h"
+#include "MultiplayerManager.h"
+#include "NoNetworkPopup.h"
+#include "PlayModes.h"
+#include "WebRequest.h"
+#include "WebsocketsManager.h"
+#include "WholeGame.h"
+
+namespace {
+
+class ScriptedConnection : public IMatchConnection {
+public:
+    void Open() override {}
+    void Close() override {}
+    bool IsOpen() const override { return isOpen; }
+    void Send(const std::string&) override {}
+    std::optional<std::string> Receive() override {
+        if (packets.empty()) {
+            return std::nullopt;
+        }
+        std::string packet = packets.front();
+        packets.pop_front();
+        return packet;
+    }
+
+    bool isOpen = true;
+    std::deque<std::string> packets;
+};
+
+// The ways into an online match and out of it, with a match server that says what the test wants.
+class MatchmakingTest : public WholeGame {
+protected:
+    void SetUp() override {
+        WholeGame::SetUp();
+        CustomPrefs::SetInt("Battles", 5);
+        CustomPrefs::SetBool("online_was_shown_fx", true);
+        CustomPrefs::SetString("device_id", "me");
+        WebRequest::SetNetworkReachable(true);
+        WebsocketsManager::connection = server;
+        StartGame();
+        WaitFor<MainMenuScreen>();
+        LevelManager::Instance()->currentSessionTankTypeLeftPlayer = TankType::Abrams;
+    }
+    void TearDown() override {
+        WebsocketsManager::connection = nullptr;
+        WebRequest::SetNetworkReachable(std::nullopt);
+    }
+
+    template <class T>
+    void Receive(const T& message) {
+        server->packets.push_back(WriteJson(FieldType<T>::Write(message)));
+        Run(0.04f);
+    }
+    void ReceiveStart(const std::vector<std::pair<std::string, int>>& idsAndMasterIds) {
+        MultiplayerEventMessageStartingMatch start;
+        for (const auto& [id, masterId] : idsAndMasterIds) {
+            MultiplayerEventPlayer& player = start.match.players.emplace_back();
+            player.id = id;
+            player.masterId = masterId;
+            player.info = WebsocketsManager::pregameInfo();
+        }
+        Receive(start);
+    }
+    // The match as the other device has it.
+    void ReceiveSync() {
+        SyncMessage sync;
+        sync.RandomSeeds.resize(START_RANDOM_SEED_COUNT);
+        sync.LevelState = static_cast<int>(LevelState::FirstTeamTargeting);
+        sync.RoundNumber = 1;
+        sync.MapInfo.BackgroundType = 1;
+        Receive(sync);
+    }
+    static GameState State() { return GameManager::Instance()->CurrentGameState(); }
+    static GUIPopup* Message() { return GUIPopupManager::Instance()->AdditionalPopup(); }
+
+    std::shared_ptr<ScriptedConnection> server = std::make_shared<ScriptedConnection>();
+};
+
+TEST_F(MatchmakingTest, WithoutAServerNobodyChoosesATankForIt) {
+    const MainMenuScreen& menu = WaitFor<MainMenuScreen>();
+    for (const bool isOpen : {false, true}) {
+        server->isOpen = isOpen;
+        Tap(world->FindFirst<PlayModes>()->playOnlinePvp->playButton);
+        EXPECT_EQ(Message() != nullptr, !isOpen);
+        EXPECT_EQ(menu.CurrentMainState(), isOpen ? MainMenuState::SelectTank : MainMenuState::SelectGameMode);
+        GUIManager::ClearPopups();
+        Run(0.5f);
+    }
+}
+
+TEST_F(MatchmakingTest, TheSearchEndsWithTheConnection) {
+    MultiplayerManager::Instance()->LookForMatch(TankType::Abrams);
+    Run(0.5f);
+    EXPECT_TRUE(dynamic_cast<MatchSearchPopup*>(GUIManager::ActivePopup()));
+    server->isOpen = false;
+    Run(0.5f);
+    EXPECT_FALSE(GUIManager::ActivePopup());
+    EXPECT_TRUE(Message());
+}
+
+TEST_F(MatchmakingTest, OnlyOneOfThoseWithTheLowestNumberIsTheMaster) {
+    const MultiplayerManager& match = *MultiplayerManager::Instance();
+    ReceiveStart({{"other", 1}, {"me", 1}});
+    EXPECT_FALSE(match.AmIMasterPlayer());
+    EXPECT_EQ(State(), GameState::Menu) << "the master has no ground yet";
+    ReceiveStart({{"other", 3}, {"me", 1}});
+    EXPECT_TRUE(match.AmIMasterPlayer());
+    EXPECT_EQ(State(), GameState::Versus);
+}
+
+TEST_F(MatchmakingTest, WhoWasCutOffReturnsWhenHeWantsTo) {
+    ReceiveStart({{"other", 1}, {"me", 2}});
+    ReceiveSync();
+    EXPECT_EQ(State(), GameState::Versus) << "he has missed how it began";
+    Run(5);
+    server->isOpen = false;
+    Run(1);
+    ASSERT_TRUE(Message());
+    Tap(dynamic_cast<NoNetworkPopup&>(*Message()).okButton);
+    WaitFor<MainMenuScreen>();
+
+    server->isOpen = true;
+    GameManager::OnGameFocus(true);
+    ReceiveSync();
+    EXPECT_EQ(State(), GameState::Menu);
+    MultiplayerManager::Instance()->ReturnToMatch();
+    ReceiveSync();
+    EXPECT_EQ(State(), GameState::Versus);
+}
+
+}  // namespace
