@@ -4,7 +4,6 @@
 #include "KxStoreManager.h"
 #include "NoNetworkPopup.h"
 #include "ShopManager.h"
-#include "WebRequest.h"
 
 COMPONENT(GUIShopBuyButton);
 
@@ -14,12 +13,10 @@ void GUIShopBuyButton::OnEnable() { Listen(Ref(Get<SpriteUIItem>())->OnClick, &G
 
 // Only here the network matters: whoever has watched the video gets the goods, whatever happens to it meanwhile.
 void GUIShopBuyButton::Button_OnClick() {
-    if (!OnBuyButtonClick.HasSubscribers()) {
+    if (!OnBuyButtonClick.HasSubscribers() || !NoNetworkPopup::CheckNetwork()) {
         return;
     }
-    if (!WebRequest::IsNetworkReachable()) {
-        NoNetworkPopup::Open();
-    } else if (KxStoreManager::SkipInDevelopment()) {
+    if (KxStoreManager::SkipInDevelopment()) {
         Constant::openVideo([self = Ref(this), itemID = currentShopItemID] {
             if (self && self->OnBuyButtonClick.HasSubscribers()) {
                 self->OnBuyButtonClick(itemID);
