@@ -26,10 +26,12 @@ public:
 
     Span Shown(size_t slice) const { return {shown[slice], shown[slice + 1]}; }
 
-    // The middle is stretched, but never squeezed, which would smear it: what doesn't fit is left out.
+    // A middle that shrinks further would smear: what doesn't fit then is left out.
     Span Picture(size_t slice) const {
+        constexpr float SMALLEST = 0.75f;  // of the size in which it is drawn
         const Span whole{picture[slice], picture[slice + 1]};
-        const float excess = slice == 1 ? std::max(whole.Length() - Shown(slice).Length() * stretch, 0.0f) : 0.0f;
+        const float room = Shown(slice).Length() * stretch / SMALLEST;
+        const float excess = slice == 1 ? std::max(whole.Length() - room, 0.0f) : 0.0f;
         return {whole.begin + excess / 2, whole.end - excess / 2};
     }
 

@@ -27,8 +27,8 @@ TEST_F(SpriteTest, StretchesOnlyTheMiddleOfASlicedOne) {
     EXPECT_EQ(bounds, (Rect{-40, -40, 80, 80}));
     EXPECT_EQ(Seen(-38, 38) + Seen(-10, 38) + Seen(10, 38) + Seen(38, -38), "redredgreenyellow");
     // Only a little higher than its corners: the middle stays as sharp as they are.
-    sprite->size = {20, 12};
-    EXPECT_EQ(Seen(-2, 0) + Seen(1, 0), "redgreen");
+    sprite->size = {20, 14};
+    EXPECT_EQ(Seen(-2, 1) + Seen(1, 1), "redgreen");
     // Smaller than its corners together: they share the room.
     sprite->size = {4, 4};
     EXPECT_EQ(Seen(-1, 1) + Seen(1, -1), "redyellow");
