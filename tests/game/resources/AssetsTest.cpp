@@ -1,17 +1,31 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
 #include <thread>
 
 #include "AssetLink.h"
 #include "AssetStreaming.h"
 #include "GUIDMapper.h"
-#include "Sprite.h"
-#include "SpriteCollectionsManager.h"
-#include "SpriteFixture.h"
+#include "TemporaryFolder.h"
 #include "TextureCache.h"
 #include "TextureManager.h"
 #include "WebRequest.h"
+#include "World.h"
 
-class AssetsTest : public SpriteFixture {
+static const Color32 RED(255, 0, 0);
+
+// The content has one picture, "flag", which is red and 20 pixels wide.
+class AssetsTest : public testing::Test {
 protected:
+    void SetUp() override {
+        Write("flag.png", Image(20, 20, RED).EncodePng());
+        Resources::SetFolder(folder);
+    }
+    void TearDown() override { Resources::UnloadAll(); }
+
+    void Write(const std::string& name, const std::string& text) {
+        std::ofstream(folder / name, std::ios::binary) << text;
+    }
     // Frames until the condition holds; false when it takes too long.
     template <class Condition>
     bool WaitFor(Condition condition) {
@@ -22,6 +36,9 @@ protected:
         }
         return condition();
     }
+
+    const TemporaryFolder folder;
+    World world;
 };
 
 TEST_F(AssetsTest, LinksLeadToAssetsByPathOrIdentifier) {
@@ -96,10 +113,10 @@ TEST(TextureManager, FindsThePathInAnAddress) {
 }
 
 TEST_F(AssetsTest, TexturesComeLaterIntoTheSameObject) {
-    const Ref<Texture> texture = TextureManager::LoadTextureAsync("atlases/flags", false, 8, 8);
+    const Ref<Texture> texture = TextureManager::LoadTextureAsync("flag", false, 8, 8);
     EXPECT_TRUE(texture->Width() == 8 || texture->Width() == 20);  // already, when the reader was quick
     EXPECT_TRUE(WaitFor([&] { return texture->Width() == 20; }));
-    EXPECT_EQ(Name(texture->Pixels().At(0, 0)), "red");
+    EXPECT_EQ(texture->Pixels().At(0, 0), RED);
     TextureManager::UnloadTexture(texture);
     EXPECT_FALSE(texture);
 
@@ -114,28 +131,28 @@ TEST_F(AssetsTest, AllWhoWaitGetTheSharedTexture) {
         TextureCache::LoadTextureAsync(path, TextureDataSource::Resources, false,
                                        [&](Texture* texture) { received.push_back(texture); });
     };
-    wait("atlases/flags");
-    wait("atlases/flags");
+    wait("flag");
+    wait("flag");
     EXPECT_TRUE(WaitFor([&] { return received.size() == 2; }));
     EXPECT_TRUE(received[0]);
     EXPECT_EQ(received[0], received[1]);
-    wait("atlases/flags");
+    wait("flag");
     EXPECT_EQ(received.size(), 3u);
 
-    TextureCache::UnloadTexture("atlases/flags");
+    TextureCache::UnloadTexture("flag");
     received.clear();
-    wait("atlases/flags");
-    Texture* const atOnce = TextureCache::LoadTexture("atlases/flags", TextureDataSource::Resources, false);
+    wait("flag");
+    Texture* const atOnce = TextureCache::LoadTexture("flag", TextureDataSource::Resources, false);
     EXPECT_EQ(received, std::vector<Texture*>{atOnce});
-    TextureCache::UnloadTexture("atlases/flags");
+    TextureCache::UnloadTexture("flag");
 
     LogCapture log;
     received.clear();
-    wait("atlases/none");
+    wait("none");
     EXPECT_TRUE(WaitFor([&] { return received.size() == 1; }));
     EXPECT_EQ(received[0], nullptr);
 
-    const std::string address = "content:atlases/flags.png";
+    const std::string address = "content:flag.png";
     TextureCache::UnloadTexture(address);  // of nobody yet: it may still come from anywhere
     EXPECT_EQ(TextureCache::LoadTexture(address, TextureDataSource::WWW, false), nullptr);
     TextureCache::LoadTextureAsync(address, TextureDataSource::WWW, false,
@@ -143,22 +160,4 @@ TEST_F(AssetsTest, AllWhoWaitGetTheSharedTexture) {
     EXPECT_TRUE(WaitFor([&] { return received.size() == 2; }));
     EXPECT_EQ(received[1]->Width(), 20);
     TextureCache::UnloadTexture(address);
-}
-
-TEST_F(AssetsTest, PicturesGoWhenTheyAreUnusedAfterAChangeOfScreens) {
-    Sprite* const sprite = Add<Sprite>();
-    SpriteCollectionsManager& manager = world.System<SpriteCollectionsManager>();
-    manager.UnloadGeneralSpriteCollections(0);
-    world.Run(1);
-    EXPECT_TRUE(Flags()->IsInitialized());
-    sprite->Owner().SetActive(false);
-    world.Run(1);
-    EXPECT_TRUE(Flags()->IsInitialized()) << "it may be back for the next shot";
-    manager.UnloadGeneralSpriteCollections(1);
-    world.Run(0.5f);
-    EXPECT_TRUE(Flags()->IsInitialized()) << "it may be on the next screen, too";
-    world.Run(1);
-    EXPECT_FALSE(Flags()->IsInitialized());
-    sprite->Owner().SetActive(true);
-    EXPECT_EQ(Seen(-7, 7), "red");
 }

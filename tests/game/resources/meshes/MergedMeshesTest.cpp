@@ -1,4 +1,4 @@
-#include "../SpriteFixture.h"
+#include "../sprites/SpriteFixture.h"
 #include "GUIMesh.h"
 #include "MeshBatcher.h"
 #include "SpriteCollectionsManager.h"

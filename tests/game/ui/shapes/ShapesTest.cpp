@@ -1,4 +1,4 @@
-#include "../../resources/SpriteFixture.h"
+#include "../../resources/sprites/SpriteFixture.h"
 #include "GradientQuad.h"
 #include "SizeHelper.h"
 #include "TorMesh.h"

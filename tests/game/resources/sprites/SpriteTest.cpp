@@ -1,4 +1,5 @@
 #include "SlicedSprite.h"
+#include "SpriteCollectionsManager.h"
 #include "SpriteFixture.h"
 #include "SpriteProgressBar.h"
 #include "SpriteRoundShiftExtentions.h"
@@ -87,6 +88,24 @@ TEST_F(SpriteTest, RetainsItsCollectionOnceAndDrawsAgainAfterAReset) {
     idle->SetActive(false);
     EXPECT_TRUE(idle->Add<Sprite>()->SetSprite(Flags(), "flag"));
     EXPECT_EQ(Flags()->RetainCount(), 0) << "what was never shown would never let go";
+}
+
+TEST_F(SpriteTest, PicturesGoWhenTheyAreUnusedAfterAChangeOfScreens) {
+    Sprite* const sprite = Add<Sprite>();
+    SpriteCollectionsManager& manager = world.System<SpriteCollectionsManager>();
+    manager.UnloadGeneralSpriteCollections(0);
+    world.Run(1);
+    EXPECT_TRUE(Flags()->IsInitialized());
+    sprite->Owner().SetActive(false);
+    world.Run(1);
+    EXPECT_TRUE(Flags()->IsInitialized()) << "it may be back for the next shot";
+    manager.UnloadGeneralSpriteCollections(1);
+    world.Run(0.5f);
+    EXPECT_TRUE(Flags()->IsInitialized()) << "it may be on the next screen, too";
+    world.Run(1);
+    EXPECT_FALSE(Flags()->IsInitialized());
+    sprite->Owner().SetActive(true);
+    EXPECT_EQ(Seen(-7, 7), "red");
 }
 
 TEST_F(SpriteTest, ShowsThePartThatABarIsFilledTo) {
