@@ -15,7 +15,7 @@ std::span<T> Extend(std::vector<T>& list, size_t& used, size_t count) {
 
 bool NeedsFinish(const Material& material) {
     return material.color != Color() || material.textureScale != Vector2(1.0f) ||
-           material.textureOffset != Vector2(0.0f);
+           material.textureOffset != Vector2(0.0f) || material.secondTexture;
 }
 
 }  // namespace
@@ -86,6 +86,7 @@ void Batch::Finish() {
     for (size_t i = firstUnfinished; i < vertexCount; ++i) {
         Vertex& vertex = vertices[i];
         vertex.uv = vertex.uv * material.textureScale + material.textureOffset;
+        vertex.uv2 = vertex.uv2 * material.secondTextureScale + material.secondTextureOffset;
         vertex.color = Color(vertex.color) * tint;
     }
 }

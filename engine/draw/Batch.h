@@ -15,8 +15,8 @@ public:
         Color32 color;  // premultiplied: without alpha it is light, which covers nothing
     };
 
-    // Room for triangles that the caller writes before it adds more. The material's colour and its offset and scale of
-    // the texture come in later by themselves.
+    // Room for triangles that the caller writes before it adds more. The material's colour and its parts of the
+    // textures come in later by themselves.
     struct Room {
         std::span<Vertex> vertices;
         std::span<uint32_t> indices;  // counted from `firstVertex`

@@ -3,7 +3,8 @@
 static const AssetRegistration LOADABLE([] { Resources::AddJsonLoader<Material>(); });
 
 void Material::Describe(Fields& fields) {
-    FIELDS(texture, textureOffset, textureScale, secondTexture, color, mask, renderOrder);
+    FIELDS(texture, textureOffset, textureScale, secondTexture, secondTextureOffset, secondTextureScale, color, mask,
+           renderOrder);
 }
 
 bool Material::LooksLike(const Material& other) const {

@@ -13,6 +13,8 @@ struct MaterialSettings {
     Vector2 textureOffset{0.0f};
     Vector2 textureScale{1.0f};
     Ref<Texture> secondTexture;  // multiplied in, by the second texture coordinates
+    Vector2 secondTextureOffset{0.0f};
+    Vector2 secondTextureScale{1.0f};
     Color color;
     Mask mask = Mask::None;
     int renderOrder = 0;  // among renderers of the same sorting order: lower is drawn first
@@ -28,6 +30,6 @@ public:
     // A copy of its own.
     Material(const Material& other) : Asset(), MaterialSettings(other) { name = other.name; }
 
-    // They differ at most in the colour and in the part of the texture.
+    // They differ at most in the colour and in the parts of the textures.
     bool LooksLike(const Material& other) const;
 };

@@ -17,6 +17,7 @@ void MeshJoiner::Add(const Mesh& mesh, const Matrix4& place, const Color& color,
     const Color tint = color * material.color;
     for (size_t i = first; i < colors.size(); ++i) {
         uv[i] = uv[i] * material.textureScale + material.textureOffset;
+        uv2[i] = uv2[i] * material.secondTextureScale + material.secondTextureOffset;
         colors[i] = Color(colors[i]) * tint;
     }
     for (size_t subMesh = 0; subMesh < mesh.SubMeshCount(); ++subMesh) {

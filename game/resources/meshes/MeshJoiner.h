@@ -6,7 +6,7 @@
 // Makes one mesh of several.
 class MeshJoiner {
 public:
-    // All its triangles, where `place` brings them, with the material's colour and part of the texture.
+    // All its triangles, where `place` brings them, with the material's colour and parts of the textures.
     void Add(const Mesh& mesh, const Matrix4& place, const Color& color, const Material& material);
     // Before the first mesh, and wherever the next material begins.
     void BeginSubMesh() { triangles.emplace_back(); }

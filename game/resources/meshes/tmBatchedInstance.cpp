@@ -17,8 +17,8 @@ void tmBatchedInstance::Begin(const MeshRenderer& part, tmBatchingType type) {
     // These are written into the mesh, since they may differ from part to part.
     Material& look = OwnMaterial();
     look.color = Color();
-    look.textureOffset = Vector2(0.0f);
-    look.textureScale = Vector2(1.0f);
+    look.textureOffset = look.secondTextureOffset = Vector2(0.0f);
+    look.textureScale = look.secondTextureScale = Vector2(1.0f);
 }
 
 bool tmBatchedInstance::CanAdd(const MeshRenderer& part, tmBatchingType type) const {

@@ -90,6 +90,23 @@ TEST_F(DrawTest, TexturesStandUpright) {
     EXPECT_EQ(material.textureScale, Vector2(1.0f)) << "others keep the shared material as it was";
 }
 
+TEST_F(DrawTest, ASecondTextureTintsTheFirst) {
+    Texture texture(2, 1), shade(2, 1);
+    texture.filter = shade.filter = Texture::Filter::Nearest;
+    texture.ChangePixels().pixels = {RED, WHITE};
+    shade.ChangePixels().pixels = {BLACK, GREEN};
+    Material material(&texture);
+    material.secondTexture = &shade;
+    square.SetUV2(square.UV());
+    AddSquare({0, 0, 0}, 20, WHITE, &material);
+    EXPECT_EQ(Seen(-5, 5), Color32(BLACK));
+    EXPECT_EQ(Seen(5, 5), Color32(GREEN));
+    material.textureOffset.x = material.textureScale.x = 0.5f;
+    EXPECT_EQ(Seen(-5, 5), Color32(BLACK)) << "each shows a part of its own";
+    material.secondTextureOffset.x = material.secondTextureScale.x = 0.5f;
+    EXPECT_EQ(Seen(-5, 5), Color32(GREEN));
+}
+
 TEST_F(DrawTest, WhatIsHalfTransparentLetsTheRestThrough) {
     AddSquare({0, 0, 1}, 20, RED);
     Material veil;

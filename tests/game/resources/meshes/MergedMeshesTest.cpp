@@ -18,6 +18,7 @@ protected:
         square.SetTriangles({0, 1, 2, 0, 2, 3});
         glass.color = {1, 0.5f, 1, 0.5f};
         corner.textureScale = {0.5f, 0.5f};
+        shaded.secondTextureScale = {0.5f, 1};
     }
 
     template <class T>
