@@ -301,11 +301,17 @@ void Level::OnDownTap() {
 
 void Level::MultiplayerDownTap(WeaponGeneral& weapon) { weapon.TapActivity(); }
 
+// Whom the camera follows. In tournaments the wrecks of former tanks come first.
+static Tank* FirstInTurn(const std::vector<Tank*>& team) {
+    const auto first = std::ranges::find_if(team, [](const Tank* tank) { return tank->LastHealthPoints != 0; });
+    return first == team.end() ? team.front() : *first;
+}
+
 void Level::FixedUpdate() {
     IBattleCamera* const camera = IBattleCamera::Current();
     if (IsTargeting() && camera) {
         const bool isPlayersTurn = currentTeam == &PlayerTeam() && PlayerTank() && PlayerTank()->IsAlive();
-        camera->UpdateCamera(*currentTeam, flying.weapons, isPlayersTurn ? PlayerTank() : currentTeam->front());
+        camera->UpdateCamera(*currentTeam, flying.weapons, isPlayersTurn ? PlayerTank() : FirstInTurn(*currentTeam));
         EffectsOnTerrainManager::Instance()->UpdateWeaponsOnTerrain(RoundActivationType::DuringRound);
     } else if (IsShootState(currentState) && IsTeamReady(*currentTeam)) {
         UpdateShot();
@@ -334,7 +340,7 @@ void Level::UpdateShot() {
     if (IsWeaponCanceled()) {
         EndShot();
     } else if (IBattleCamera* const camera = cameraFollow ? IBattleCamera::Current() : nullptr) {
-        camera->UpdateCamera(*currentTeam, flying.weapons, currentTeam->front());
+        camera->UpdateCamera(*currentTeam, flying.weapons, FirstInTurn(*currentTeam));
     }
 }
 

@@ -1,5 +1,6 @@
 #include "CharacterManager.h"
 #include "Constant.h"
+#include "IBattleCamera.h"
 #include "LevelManager.h"
 #include "LevelTournamentWave.h"
 #include "MainMenuScreen.h"
@@ -11,6 +12,7 @@
 #include "TournamentCell.h"
 #include "TournamentPrize.h"
 #include "TournamentsPanel.h"
+#include "WeaponGeneral.h"
 #include "WholeGame.h"
 #include "YouDiedPopup.h"
 
@@ -193,6 +195,24 @@ TEST_F(TournamentTest, AWaveMayDieWhileTheNextTankIsOnItsWay) {
     EXPECT_EQ(level.FirstTeamTanks().size(), 2u);
     EXPECT_EQ(level.SecondTeamTanks().size(), 3u);
     RunTo(LevelState::FirstTeamTargeting);
+}
+
+TEST_F(TournamentTest, TheCameraFollowsTheSecondTanksShotsToo) {
+    Level& level = StartTournament();
+    Destroy(level.FirstTeamTanks());
+    EXPECT_TRUE(AnswerOffer(&YouDiedPopup::closeCallback));
+    Run(10);
+    RunTo(LevelState::FirstTeamTargeting);
+    Run(3);
+    Tank& tank = *level.PlayerTank();
+    ASSERT_EQ(&tank, level.FirstTeamTanks().back());
+    tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(WeaponType::BigShot), 1);
+    tank.AngleOnChange(1, 80);
+    tank.SetIsReadyForShot(true);
+    level.Fire();
+    Run(1);
+    ASSERT_FALSE(level.Weapons().empty());
+    EXPECT_TRUE(IBattleCamera::Current()->IsVisibleObject(level.Weapons().front()->Position()));
 }
 
 // As at the end of the field, or in the moment in which it turns back.
