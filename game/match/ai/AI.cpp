@@ -229,7 +229,7 @@ void AI::SuperviseMove() {
     const bool hasStopped = tank.MovingState() == MovingState::None && !tank.IsOnDamagedTerrainEffect;
     if (hasStopped || (wantedDirection == MovingState::MoveLeft && x < terrain.leftBorder + BordersOffset()) ||
         (wantedDirection == MovingState::MoveRight && x > terrain.rightBorder - BordersOffset()) ||
-        (tank.Engine()->IsOilFinished() && tank.Engine()->isNeedReduceFuel)) {
+        tank.Engine()->IsOutOfFuel()) {
         isStopImmediate = true;
         isBrakeAI = true;
     }

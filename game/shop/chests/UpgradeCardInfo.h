@@ -2,10 +2,10 @@
 
 #include "Fields.h"
 #include "TankType.h"
-#include "UpgradeLevelType.h"
 #include "WeaponType.h"
 
-// How a card is paid. The numbers are stored: they never change.
+// What a card is for, and how it is paid. The numbers are stored: they never change.
+enum class UpgradeLevelType { UpgradeWeapon = 0, UpgradeTank = 1 };
 enum class CardState { None = 0, ByCoins = 1, ByGems = 2, Claimed = 3, ByVideo = 4 };
 
 // A card on offer, for one weapon or one tank.
