@@ -1,13 +1,11 @@
 #include "TankEngine.h"
 
-#include "AimCircle.h"
 #include "Body.h"
 #include "EffectManager.h"
 #include "GUIManager.h"
 #include "GroundRoute.h"
 #include "IBattle.h"
 #include "Physics.h"
-#include "Scheduler.h"
 #include "Tank.h"
 #include "TargetInfo.h"
 #include "TerrainManager.h"

@@ -4,7 +4,6 @@
 #include "BezierPlatform.h"
 #include "DecalRoot.h"
 #include "DestroyTerrainEffect.h"
-#include "IBattle.h"
 #include "IBattleCamera.h"
 #include "LevelObject.h"
 #include "MapInfo.h"
