@@ -210,6 +210,7 @@ private:
     void ApplyEffectOnTank();
 
     SceneObject* PlayAtTank(EffectType type, float lifeTime);
+    void Explode();
     void BecomeWreck();
 
     // One of several phones shows a match; this one has the player of this tank.

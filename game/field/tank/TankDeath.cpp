@@ -47,10 +47,18 @@ Routine Tank::PlayDeathEffect() {
         co_return;
     }
 
+    const Vector3 place = Position();
+    grave = Clone(graveTemplate.Get(), &TerrainManager::Instance()->CurrentTerrain()->GetTransform(), &place);
+    Explode();
+    co_await Seconds(0.7f);
+    if (self && grave) {
+        grave->StartGrave(IsPlayerTank(), this);
+    }
+}
+
+void Tank::Explode() {
     constexpr float SMOKES_FOR = 6;
     const Vector3 place = Position();
-    TerrainManager& terrain = *TerrainManager::Instance();
-    grave = Clone(graveTemplate.Get(), &terrain.CurrentTerrain()->GetTransform(), &place);
     IBattleCamera* const camera = IBattle::Current()->IsDeathInView(this) ? IBattleCamera::Current() : nullptr;
     if (camera) {
         const LevelCameraSettings& settings = camera->LevelSettings();
@@ -67,14 +75,11 @@ Routine Tank::PlayDeathEffect() {
     AudioManager::Instance()->PlayAudioWithKey("EXPLOSION_TANK", place);
     BecomeWreck();
     damageEffects.Stop();
-    terrain.DecreaseTerrain(place, 2.5f, DecalType::Explosion_1, 6, BezierPlatformType::MediumExplodeCrater, 0, false);
+    TerrainManager::Instance()->DecreaseTerrain(place, 2.5f, DecalType::Explosion_1, 6,
+                                                BezierPlatformType::MediumExplodeCrater, 0, false);
     if (Body* const body = CachedRigidbody()) {
         body->isPositionFrozen = body->isRotationFrozen = false;
         body->drag = 1;
-    }
-    co_await Seconds(0.7f);
-    if (self && grave) {
-        grave->StartGrave(IsPlayerTank(), this);
     }
 }
 
