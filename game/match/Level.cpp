@@ -6,7 +6,7 @@
 #include "BonusManager.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
-#include "GUIDamageInfo.h"
+#include "GUIDamageInfoOverTank.h"
 #include "GUILayoutCell.h"
 #include "GameManager.h"
 #include "IBattleCamera.h"

@@ -5,7 +5,7 @@
 #include "CharacterManager.h"
 #include "CustomDebug.h"
 #include "EffectsOnTerrainManager.h"
-#include "GUIDamageInfo.h"
+#include "GUIDamageInfoOverTank.h"
 #include "GUIManager.h"
 #include "IBattleCamera.h"
 #include "IComputerOpponent.h"

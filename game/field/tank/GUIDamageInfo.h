@@ -3,7 +3,6 @@
 #include "SceneObject.h"
 
 class SpriteTextMesh;
-class Tank;
 class TweenColor;
 class TweenPosition;
 class TweenRotation;
@@ -24,25 +23,4 @@ public:
 private:
     Vector3 FreePlace() const;
     Vector3 KeptInView(Vector3 place) const;
-};
-
-// What a tank lost in the whole turn.
-class GUIDamageInfoOverTank : public Component {
-public:
-    void Describe(Fields& fields);
-
-    Ref<SpriteTextMesh> pointsLabel;
-    Ref<TweenPosition> tweenPositionUp;
-
-    void ShowDamage(float damage);
-};
-
-// Makes one over each tank that has lost health.
-class GUIDamageInfoOverTankController : public Component {
-public:
-    void Describe(Fields& fields);
-
-    Ref<GUIDamageInfoOverTank> damageInfoOverTankTemplate;
-
-    void ShowRoundDamageInfoOnTank(const std::vector<Tank*>& tanks);
 };
