@@ -103,7 +103,8 @@ void Sprite::Draw(Batch& batch) {
     if (!sprite || sprite->size.x <= 0 || sprite->size.y <= 0 || color.a <= 0) {
         return;
     }
-    if (!CurrentMaterial()) {
+    // Its own one may be older than the picture.
+    if (!CurrentMaterial() || !CurrentMaterial()->texture) {
         SetCurrentMaterial(collection->MaterialOf(sprite->page));
     }
     UpdateRoundShift();

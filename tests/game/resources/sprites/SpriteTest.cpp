@@ -21,6 +21,16 @@ TEST_F(SpriteTest, ShowsItsPictureWhereItsFieldsSay) {
     EXPECT_EQ(Seen(3, 3), "#000080");
 }
 
+TEST_F(SpriteTest, KeepsItsPictureWithAMaterialOfItsOwn) {
+    Sprite* const sprite = Add<Sprite>();
+    sprite->OwnMaterial();
+    EXPECT_EQ(Seen(-7, 7), "red") << "it was asked for before the picture was there";
+    sprite->OwnMaterial().color = {0, 1, 1, 1};
+    EXPECT_EQ(Seen(-7, 7) + Seen(7, 7), "#000000green");
+    Flags()->ResetPlatformData();
+    EXPECT_EQ(Seen(-7, 7), "red");
+}
+
 TEST_F(SpriteTest, StretchesOnlyTheMiddleOfASlicedOne) {
     SlicedSprite* const sprite = Add<SlicedSprite>();
     sprite->size = {80, 80};
