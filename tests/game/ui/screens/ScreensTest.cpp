@@ -2,7 +2,6 @@
 
 #include "GUIManager.h"
 #include "GameManager.h"
-#include "Retina.h"
 #include "Screen.h"
 #include "ScreenFlow.h"
 #include "TweenColor.h"

@@ -3,7 +3,6 @@
 #include "CubicFunction.h"
 #include "CurveLibrary.h"
 #include "QuadraticFunction.h"
-#include "Retina.h"
 #include "TweenColor.h"
 #include "TweenPosition.h"
 #include "TweenScale.h"

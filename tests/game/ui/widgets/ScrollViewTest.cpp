@@ -2,9 +2,10 @@
 
 #include "Input.h"
 #include "Screen.h"
-#include "SpriteUIManager.h"
+#include "SpriteUICamera.h"
 #include "SpriteUIScrollView.h"
 #include "TouchArea.h"
+#include "World.h"
 
 namespace {
 
