@@ -233,14 +233,14 @@ private:
 
     // Of the current shot.
     float shotTime = 0;
-    int wasHitDamageInRound = 0;
-    int wasHitDamagePlayerTankInRound = 0;
+    int wasHitDamageInRound = 0;            // how many blows it dealt
+    int wasHitDamagePlayerTankInRound = 0;  // ... for the player, to others
     bool wasPerfectShot = false;
     int currentBellIndex = 0;
     WeaponType lastFireWeaponType = WeaponType::None;
 
-    bool wasDamageApplied = false;
-    bool wasToughNutShowed = false;
+    bool wasDamageApplied = false;   // the enemy's shot has harmed the player
+    bool wasToughNutShowed = false;  // a tough tank was praised for bearing it, once in a match
     bool isFirstMatchBySession = false;
     ResultScreenType resultType = ResultScreenType::None;
     bool isPlayerDieByAI = false;  // the offer to revive is pending

@@ -1,6 +1,6 @@
 #include "Ballistics.h"
 
-#include "FlightGeometry.h"
+#include "WorldUnits.h"
 
 float SpeedToHit(Vector2 start, Vector2 target, float degrees) {
     const Vector2 way = target - start;

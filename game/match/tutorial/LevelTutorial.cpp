@@ -18,7 +18,6 @@
 #include "TrajectoryDrawer.h"
 #include "TutorialHints.h"
 #include "TutorialPopup.h"
-#include "WorldUnits.h"
 
 COMPONENT(LevelTutorial);
 
