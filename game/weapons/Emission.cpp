@@ -3,6 +3,7 @@
 #include "IBattle.h"
 #include "Random.h"
 #include "WeaponGeneral.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(Emission);
 
@@ -72,11 +73,10 @@ void Emission::Divide(WeaponGeneral& currentWeapon) {
 }
 
 Routine Emission::DivideCorutine(Ref<WeaponGeneral> parent) {
-    constexpr float DELAY_SCALE = 0.4f;
     parent->IsDisablePhysic = true;
     const Vector3 scale = GetTransform().LocalScale();
     if (delayBeforeDivide != 0) {
-        co_await Seconds(delayBeforeDivide * DELAY_SCALE);
+        co_await WeaponSeconds(delayBeforeDivide);
     }
     if (mustRescaleParentToZero) {
         GetTransform().SetLocalScale(Vector3(0.0f));
@@ -89,7 +89,7 @@ Routine Emission::DivideCorutine(Ref<WeaponGeneral> parent) {
     }
     parent->AfterDivideAction();
     if (delayBeforeDestroyParent != 0) {
-        co_await Seconds(delayBeforeDestroyParent * DELAY_SCALE);
+        co_await WeaponSeconds(delayBeforeDestroyParent);
     }
     parent->SetIsNeedDestroy(mustDestroyParentAfterDivide);
 }
@@ -108,12 +108,12 @@ void Emission::Emit(WeaponGeneral& parent, int number, Vector3 scale) {
 
     const float childAngle =
         spread.Angle(number, count, isEmissionOnRealAngle ? parent.WeaponAngle() : angle, level.MatchRandom());
-    const MovementsPhysics* const flight = child->MovementsPhysics();
-    child->SetStartMoveParametrs(childAngle, flight ? flight->WindVelocity() : 0.0f,
+    child->SetStartMoveParametrs(childAngle, 0,
                                  isResetToNewVelocityRatio ? 0.0f : spread.Speed(number, count, parent.Velocity()),
                                  isResetToNewVelocityRatio ? newVelocityRatio : 0.0f);
     Place(*child, centre, childAngle, number, count);
 
+    // The camera follows the one after the middle; one or two children are too few.
     if (number == count / 2 + 1 && !musntCameraFollow) {
         child->mustNotCameraFollow = false;
     }

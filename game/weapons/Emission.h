@@ -1,9 +1,8 @@
 #pragma once
 
-#include <memory>
-
 #include "SceneObject.h"
 
+class RandomGenerator;
 class WeaponGeneral;
 
 // How the children of a division are placed: at the weapon, or at rest on a circle, or along a line.
@@ -26,8 +25,8 @@ struct EmissionSpread {
     bool divideOnHorizontal = false;
     bool divideOnVertical = false;
 
-    float Angle(int child, int count, float centre, class RandomGenerator& random) const;
-    float Radius(int child, int count, class RandomGenerator& random) const;
+    float Angle(int child, int count, float centre, RandomGenerator& random) const;
+    float Radius(int child, int count, RandomGenerator& random) const;
     float Speed(int child, int count, float parentSpeed) const;
     float LineOffset(int child, int count) const;
 };
@@ -42,12 +41,12 @@ public:
     bool isEmissionOnRealAngle = false;  // around the weapon's heading instead of `angle`
     float angle = 0;
     bool musntCameraFollow = false;
-    float delayBeforeDivide = 0;
-    float delayDivide = 0;  // between two children
+    float delayBeforeDivide = 0;  // weapon seconds
+    float delayDivide = 0;        // seconds between two children
     EmissionType emissionType = EmissionType::Divide;
     bool mustRescaleParentToZero = true;
     bool mustDestroyParentAfterDivide = true;
-    float delayBeforeDestroyParent = 0;
+    float delayBeforeDestroyParent = 0;  // weapon seconds
     bool isResetToNewVelocityRatio = false;
     float newVelocityRatio = 1;
     EmissionSpread spread;

@@ -1,7 +1,6 @@
 #include "MovementsPhysics.h"
 
 #include "IBattle.h"
-#include "LevelObject.h"
 #include "Physics.h"
 #include "Tank.h"
 #include "TerrainManager.h"
@@ -30,11 +29,6 @@ void MovementsPhysics::SetDirection(float degrees) {
 void MovementsPhysics::SetVelocity(float value) {
     velocity = value;
     VelocityVector = {value * cosAngle, value * sinAngle};
-}
-
-void MovementsPhysics::SetVelocityAngle(float value) {
-    SetWeaponAngle(value);
-    SetDirection(value);
 }
 
 void MovementsPhysics::SetWeaponAngle(float value) {

@@ -62,11 +62,9 @@ public:
     float Velocity() const { return velocity; }
     void SetVelocity(float value);
     float VelocityAngle() const { return AngleOf(VelocityVector); }
-    void SetVelocityAngle(float value);
     float StartVelocityAngle() const { return startVelocityAngle; }
     float WeaponAngle() const { return weaponAngle; }
     void SetWeaponAngle(float value);
-    float WindVelocity() const { return windVelocity; }
     bool IsInCollisionWithTerrain() const { return isInCollisionWithTerrain; }
     LayerMask LayerMaskForCheckingCollision() const;
 

@@ -2,6 +2,7 @@
 
 #include "IBattle.h"
 #include "WeaponGeneral.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(WeaponActivation);
 
@@ -20,8 +21,7 @@ void WeaponActivation::OnEnable() {
 }
 
 Routine WeaponActivation::StartCheckingHeightActivationRoutine(float delay) {
-    constexpr float DELAY_SCALE = 0.4f;
-    co_await Seconds(delay * DELAY_SCALE);
+    co_await WeaponSeconds(delay);
     isNeedCheckHeight = true;
 }
 

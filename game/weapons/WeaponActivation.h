@@ -4,7 +4,18 @@
 #include "SceneObject.h"
 
 class WeaponGeneral;
-enum class WeaponActionType;
+
+// What a weapon does when one of its triggers fires.
+enum class WeaponActionType {
+    None = 0,
+    Divided = 1,
+    DestroyTerrain = 2,
+    Bounces = 3,
+    Physic = 4,
+    FlagArea = 5,
+    BurstFire = 6,
+    Explosion = 7,
+};
 
 // What fires a trigger.
 enum class WeaponActivationType {
@@ -24,7 +35,7 @@ public:
     void Describe(Fields& fields);
 
     WeaponActivationType activationType = WeaponActivationType::Tap;
-    WeaponActionType actionType{};
+    WeaponActionType actionType = WeaponActionType::None;
     bool isAutoRemoved = false;  // fires only once
     bool isDisableCameraFollowAfterActivation = false;
 
@@ -46,7 +57,7 @@ public:
     float activationDistance = 0;
     bool isActivateOnHeight = false;  // above what lies below
     float activationHieght = 1000;
-    float checkingHieghtActivationDelay = 1;
+    float checkingHieghtActivationDelay = 1;  // weapon seconds
 
     virtual void UpdateActivation(float deltaTime, WeaponGeneral& weapon);
     // Offers an event; a collision comes with what was met.

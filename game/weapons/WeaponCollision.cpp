@@ -1,14 +1,10 @@
-#include "ArrayExtention.h"
-#include "AudioManager.h"
+#include "CustomDebug.h"
 #include "EffectOnTerrain.h"
-#include "Emission.h"
 #include "IGameScreen.h"
-#include "LevelObject.h"
 #include "Mine.h"
-#include "Physics.h"
 #include "Tank.h"
 #include "TerrainManager.h"
-#include "WeaponActivation.h"
+#include "VibrationManager.h"
 #include "WeaponDamage.h"
 #include "WeaponGeneral.h"
 
@@ -44,17 +40,22 @@ void WeaponGeneral::SplashWithAcid(Tank& tank) const {
     }
 }
 
-void WeaponGeneral::CreateWeaponOnTerrain(Vector3 position) {
-    ::WeaponEffect* const effect = WeaponEffect();
-    SceneObject* const left = effect ? effect->CreateWeaponOnTerrain(position) : nullptr;
-    if (Mine* const mine = left ? left->Get<Mine>() : nullptr) {
-        mine->TankOwner = TankOwner;
-        mine->weaponType = weaponType;
-        mine->IconSpriteName = IconSpriteName();
-    } else if (EffectOnTerrain* const lingering = left ? left->Get<EffectOnTerrain>() : nullptr) {
-        lingering->SetEffectOnTerrainLevel(WeaponLevel());
-        lingering->AddWeaponsOnTerrain(TankOwner, IconSpriteName(), Level().RoundNumber());
+void WeaponGeneral::Burst(const CollisionInfo& collision) {
+    if (collision.Type == CollideObjectType::Tank) {
+        if (WeaponDamage()) {
+            WeaponDamage()->Hit(collision.Tank);
+        } else {
+            CustomDebug::LogWarning("WEAPON DAMAGE IS NULL");
+        }
     }
+    IncreaseDecreaseTerrain();
+    ExplosionActions();
+}
+
+void WeaponGeneral::BlowUp() {
+    IncreaseDecreaseTerrain();
+    ExplosionActions();
+    SetIsNeedDestroy(true);
 }
 
 void WeaponGeneral::ExplosionActions() {
@@ -64,13 +65,20 @@ void WeaponGeneral::ExplosionActions() {
     }
 }
 
-void WeaponGeneral::DivideExplosionActivity() {
-    if (::Emission* const emitter = Emission()) {
-        emitter->Divide(*this);
+void WeaponGeneral::ExplodeHeavily() {
+    VibrationManager::PlayVibration(VibrationType::NotificationError);
+    if (WeaponDamage()) {
+        WeaponDamage()->Explode(true, false);
     }
+    PlayEffectHere(WeaponEffectType::OnExplosion);
 }
 
-void WeaponGeneral::BurstFireActivity() { DivideExplosionActivity(); }
+void WeaponGeneral::Vanish() {
+    if (::WeaponEffect* const effect = WeaponEffect()) {
+        effect->ClearEffects();
+    }
+    GetTransform().SetLocalScale(Vector3(0.0f));
+}
 
 void WeaponGeneral::IncreaseDecreaseTerrain() {
     if (terrainDestroyRadius <= 0) {
@@ -88,71 +96,23 @@ void WeaponGeneral::IncreaseDecreaseTerrain(Vector3 position, float radius, Bezi
     }
 }
 
-std::optional<Vector3> WeaponGeneral::GetCollidePosition(CollideObjectType type, float rayLength, float angle) {
-    if (layrMaskForCheckingCollision == LayerMask() && MovementsPhysics()) {
-        layrMaskForCheckingCollision = MovementsPhysics()->LayerMaskForCheckingCollision();
-    }
-    for (const RayHit& hit :
-         Physics::RaycastAll(XY(Position()), DirectionOf(angle), rayLength, layrMaskForCheckingCollision)) {
-        const LevelObject* const object = hit.collider->Get<LevelObject>();
-        if (!object) {
-            continue;
-        }
-        if (object->collideObjectType == CollideObjectType::Tank) {
-            Tank* const tank = hit.collider->GetInParents<Tank>();
-            if (tank && !Contains(TanksForCheckingCollide, tank)) {
-                TanksForCheckingCollide.push_back(tank);
-            }
-        }
-        if (type == CollideObjectType::All || type == object->collideObjectType) {
-            return WithZ(hit.point, Position().z);
-        }
-    }
-    return std::nullopt;
-}
-
-float WeaponGeneral::GetCollideNormalAngle(CollideObjectType type, float rayLength, Vector3 position) const {
-    constexpr float ABOVE = 100;
-    const Vector3 below = position == Vector3(0.0f) ? Position() : position;
-    for (const RayHit& hit : Physics::RaycastAll(XY(below) + Vector2(0, ABOVE), {0, -1}, rayLength)) {
-        const LevelObject* const object = hit.collider->Get<LevelObject>();
-        if (object && (type == CollideObjectType::All || type == object->collideObjectType)) {
-            return AngleOf(hit.normal);
-        }
-    }
-    return 0;
-}
-
-void WeaponGeneral::PlayEffectAt(WeaponEffectType type, Vector3 position) {
-    if (::WeaponEffect* const effect = WeaponEffect()) {
-        effect->PlayOnTerrain(type, position);
+void WeaponGeneral::CreateWeaponOnTerrain(Vector3 position) {
+    ::WeaponEffect* const effect = WeaponEffect();
+    SceneObject* const left = effect ? effect->CreateWeaponOnTerrain(position) : nullptr;
+    if (Mine* const mine = left ? left->Get<Mine>() : nullptr) {
+        mine->TankOwner = TankOwner;
+        mine->weaponType = weaponType;
+        mine->IconSpriteName = IconSpriteName();
+    } else if (EffectOnTerrain* const lingering = left ? left->Get<EffectOnTerrain>() : nullptr) {
+        lingering->SetEffectOnTerrainLevel(WeaponLevel());
+        lingering->AddWeaponsOnTerrain(TankOwner, IconSpriteName(), Level().RoundNumber());
     }
 }
 
-void WeaponGeneral::PlayAudio(WeaponSoundType type) {
-    if (const ::WeaponSound* const sound = WeaponSound()) {
-        sound->Play(type, Position());
+void WeaponGeneral::LayRow(Vector3 middle, int count, float distance) {
+    for (int i = 1; i <= count / 2; ++i) {
+        const Vector3 aside(static_cast<float>(i) * distance, 0, 0);
+        CreateWeaponOnTerrain(middle + aside);
+        CreateWeaponOnTerrain(middle - aside);
     }
-}
-
-void WeaponGeneral::PlayAudio(WeaponSoundType type, Transform& parent) {
-    if (const ::WeaponSound* const sound = WeaponSound()) {
-        sound->Play(type, parent);
-    }
-}
-
-void WeaponGeneral::StopAudio(WeaponSoundType type, Transform& parent) {
-    if (const ::WeaponSound* const sound = WeaponSound()) {
-        sound->Stop(type, parent);
-    }
-}
-
-// Every other shot of the player is announced in general words.
-void WeaponGeneral::PlayAnnouncerAudio() {
-    const ::WeaponSound* const sound = WeaponSound();
-    if (!sound || !IsWeaponFromTank || TankOwner != Level().PlayerTank()) {
-        return;
-    }
-    const bool isGeneral = Random::Range(0, 10) < 5 || sound->announcerKey.empty();
-    AudioManager::Instance()->PlaySingleAudioWithKey(isGeneral ? "fire" : sound->announcerKey);
 }

@@ -1,11 +1,11 @@
 #include "WeaponGeneral.h"
 
-#include "ArrayExtention.h"
+#include "AudioManager.h"
 #include "AutoActivation.h"
 #include "ContentManager.h"
 #include "Emission.h"
+#include "Scheduler.h"
 #include "Tank.h"
-#include "WeaponActivation.h"
 #include "WeaponDamage.h"
 #include "WeaponLevels.h"
 
@@ -29,24 +29,6 @@ void WeaponGeneral::Arm(Tank& owner, int level, const std::string& parentId) {
     Reset();
     CreateWeaponId(parentId);
     IsWeaponFromTank = true;
-}
-
-void WeaponGeneral::SetWeaponLevel(int value) {
-    if (const ::WeaponLevelUpgradeSettings* const settings = WeaponLevelUpgradeSettings()) {
-        weaponLevel = std::clamp(value, 1, std::max(settings->LevelCount(), 1));
-        settings->SetWeaponForLevel(*this, weaponLevel);
-    } else if (::Emission* const emitter = Emission()) {
-        emitter->AddDefaultEmittedObjectTemplate();
-    }
-}
-
-void WeaponGeneral::SetMaxAvaliableLevel() {
-    const ::WeaponLevelUpgradeSettings* const settings = WeaponLevelUpgradeSettings();
-    SetWeaponLevel(settings ? settings->LevelCount() : 1);
-}
-
-void WeaponGeneral::CreateWeaponId(const std::string& parentId) {
-    WeaponId = DivideNumber == 0 ? parentId : parentId + ";" + std::to_string(DivideNumber);
 }
 
 void WeaponGeneral::Reset() {
@@ -75,35 +57,71 @@ float WeaponGeneral::MaxVelocity() const {
     return flight ? flight->maxVelocity : 0.0f;
 }
 
-void WeaponGeneral::SetStartMoveParametrs(float velocityAngle, float windVelocity, float velocity,
-                                          float velocityRatio) {
-    if (::MovementsPhysics* const flight = MovementsPhysics()) {
-        flight->SetStartMoveParametrs(velocityAngle, windVelocity, velocity, velocityRatio);
+void WeaponGeneral::SetWeaponLevel(int value) {
+    if (const ::WeaponLevelUpgradeSettings* const settings = WeaponLevelUpgradeSettings()) {
+        weaponLevel = std::clamp(value, 1, std::max(settings->LevelCount(), 1));
+        settings->SetWeaponForLevel(*this, weaponLevel);
+    } else if (::Emission* const emitter = Emission()) {
+        emitter->AddDefaultEmittedObjectTemplate();
     }
 }
 
-void WeaponGeneral::ChangeMoveParametrs(float velocityAngle, float velocity, float velocityRatio, float acceleration) {
-    if (::MovementsPhysics* const flight = MovementsPhysics()) {
-        flight->ChangeMoveParametrs(velocityAngle, velocity, velocityRatio, acceleration);
+void WeaponGeneral::SetMaxAvaliableLevel() {
+    const ::WeaponLevelUpgradeSettings* const settings = WeaponLevelUpgradeSettings();
+    SetWeaponLevel(settings ? settings->LevelCount() : 1);
+}
+
+// The multiplier starts from the designers' values each time: applying a level twice changes nothing.
+void WeaponGeneral::WeaponLevelActivity() {
+    ::WeaponDamage* const damage = WeaponDamage();
+    const ::WeaponLevelUpgradeSettings* const settings = WeaponLevelUpgradeSettings();
+    const float multiplier = settings ? settings->DamageMultiplier(weaponLevel) : 0.0f;
+    if (!damage || std::abs(multiplier) < 1e-8f) {
+        return;
+    }
+    DamageInfo info = damage->GetDamageInfo();
+    info.explosionDamage = multiplier * damage->StartDamageInfo().explosionDamage;
+    info.hitDamage = multiplier * damage->StartDamageInfo().hitDamage;
+    damage->SetDamageInfo(info);
+}
+
+void WeaponGeneral::TakeSpawnObjects(const std::vector<WeaponSpawnObjects>& spawnObjects) {
+    ::Emission* const emitter = Emission();
+    if (!emitter) {
+        return;
+    }
+    if (spawnObjects.empty()) {
+        emitter->AddDefaultEmittedObjectTemplate();
+        return;
+    }
+    emitter->EmittedObjects.clear();
+    for (const WeaponSpawnObjects& spawn : spawnObjects) {
+        emitter->AddEmittedObjectTemplate(spawn.spawnWeapon, spawn.spawnWeaponCount);
     }
 }
 
-float WeaponGeneral::Velocity() const {
-    const ::MovementsPhysics* const flight = MovementsPhysics();
-    return flight ? Length(flight->VelocityVector) : 0.0f;
+std::vector<Ref<WeaponGeneral>> WeaponGeneral::EmittedObjects() const {
+    return Emission() ? Emission()->EmittedObjects : std::vector<Ref<WeaponGeneral>>();
 }
 
-float WeaponGeneral::VelocityAngle() const {
-    const ::MovementsPhysics* const flight = MovementsPhysics();
-    return flight ? flight->VelocityAngle() : 0.0f;
+WeaponGeneral* WeaponGeneral::CreateChild(const WeaponGeneral* original, Vector3 position, int number) {
+    WeaponGeneral* const child = Clone(original, GetTransform().Parent(), &position);
+    if (!child) {
+        return nullptr;
+    }
+    child->SetWeaponLevel(weaponLevel);
+    child->weaponType = weaponType;
+    child->TankOwner = TankOwner;
+    child->DivideNumber = number;
+    child->CreateWeaponId(WeaponId);
+    child->ParentWeapon = this;
+    Level().WeaponsAddQueue().push_back(child);
+    return child;
 }
 
-float WeaponGeneral::WeaponAngle() const {
-    const ::MovementsPhysics* const flight = MovementsPhysics();
-    return flight ? flight->WeaponAngle() : 0.0f;
+void WeaponGeneral::CreateWeaponId(const std::string& parentId) {
+    WeaponId = DivideNumber == 0 ? parentId : parentId + ";" + std::to_string(DivideNumber);
 }
-
-bool WeaponGeneral::IsSpeedDecrease() const { return WeaponAngle() > 0 && WeaponAngle() < 180; }
 
 void WeaponGeneral::PrepareBeforeShoot() {
     PreviousPosition = Position();
@@ -169,20 +187,6 @@ void WeaponGeneral::StartMovingAction() {
     }
 }
 
-// The multiplier starts from the designers' values each time: applying a level twice changes nothing.
-void WeaponGeneral::WeaponLevelActivity() {
-    ::WeaponDamage* const damage = WeaponDamage();
-    const ::WeaponLevelUpgradeSettings* const settings = WeaponLevelUpgradeSettings();
-    const float multiplier = settings ? settings->DamageMultiplier(weaponLevel) : 0.0f;
-    if (!damage || std::abs(multiplier) < 1e-8f) {
-        return;
-    }
-    DamageInfo info = damage->GetDamageInfo();
-    info.explosionDamage = multiplier * damage->StartDamageInfo().explosionDamage;
-    info.hitDamage = multiplier * damage->StartDamageInfo().hitDamage;
-    damage->SetDamageInfo(info);
-}
-
 void WeaponGeneral::SetIsNeedDestroy(bool value) {
     if (value && !isNeedDestroy) {
         BeforeDestroyActions();
@@ -193,89 +197,47 @@ void WeaponGeneral::SetIsNeedDestroy(bool value) {
     isNeedDestroy = value;
 }
 
+void WeaponGeneral::EndAfter(float seconds) {
+    Scheduler::CallMethodWithDelay(
+        this, [this] { SetIsNeedDestroy(true); }, seconds);
+}
+
 void WeaponGeneral::OnDestroy() {
     if (::WeaponEffect* const effect = WeaponEffect()) {
         effect->ClearEffects();
     }
 }
 
-template <class T>
-static std::vector<Ref<T>>& CollectOnce(std::optional<std::vector<Ref<T>>>& list, const SceneObject& object) {
-    if (!list) {
-        const std::vector<T*> found = object.GetAll<T>();
-        list.emplace(found.begin(), found.end());
+void WeaponGeneral::PlayEffectAt(WeaponEffectType type, Vector3 position) {
+    if (::WeaponEffect* const effect = WeaponEffect()) {
+        effect->PlayOnTerrain(type, position);
     }
-    return *list;
 }
 
-std::vector<Ref<WeaponActivation>>& WeaponGeneral::Activations() { return CollectOnce(activations, Owner()); }
-std::vector<Ref<AutoActivation>>& WeaponGeneral::AutoActivations() { return CollectOnce(autoActivations, Owner()); }
-
-void WeaponGeneral::UpdateActivations(float deltaTime) {
-    for (WeaponActivation* activation : std::vector(Activations())) {
-        if (activation && activation->actionType == actionType) {
-            activation->UpdateActivation(deltaTime, *this);
-        }
+void WeaponGeneral::PlayAudio(WeaponSoundType type) {
+    if (const ::WeaponSound* const sound = WeaponSound()) {
+        sound->Play(type, Position());
     }
-    std::erase_if(Activations(), [&](const Ref<WeaponActivation>& activation) {
-        return Contains(removedActivations, activation.Get());
-    });
-    removedActivations.clear();
+}
 
-    const std::vector<Tank*>& enemies = Level().EnemyTeam();
-    if (enemies.empty() || Activations().empty()) {
+void WeaponGeneral::PlayAudio(WeaponSoundType type, Transform& parent) {
+    if (const ::WeaponSound* const sound = WeaponSound()) {
+        sound->Play(type, parent);
+    }
+}
+
+void WeaponGeneral::StopAudio(WeaponSoundType type, Transform& parent) {
+    if (const ::WeaponSound* const sound = WeaponSound()) {
+        sound->Stop(type, parent);
+    }
+}
+
+// Every other shot of the player is announced in general words.
+void WeaponGeneral::PlayAnnouncerAudio() {
+    const ::WeaponSound* const sound = WeaponSound();
+    if (!sound || !IsWeaponFromTank || TankOwner != Level().PlayerTank()) {
         return;
     }
-    for (AutoActivation* rule : std::vector(AutoActivations())) {
-        if (rule->IsNeedActivate(Position(), enemies.front()->Position(), deltaTime) && rule->AutoActivationEnabled()) {
-            Activate(Activations().front()->activationType, nullptr);
-            std::erase(AutoActivations(), rule);
-        }
-    }
-}
-
-void WeaponGeneral::Activate(WeaponActivationType type, const CollisionInfo* collision) {
-    for (WeaponActivation* activation : std::vector(Activations())) {
-        activation->Activate(*this, type, collision);
-    }
-}
-
-void WeaponGeneral::RemoveActivation(WeaponActivation* activation) { removedActivations.push_back(activation); }
-
-void WeaponGeneral::TapActivity() { Activate(WeaponActivationType::Tap, nullptr); }
-
-bool WeaponGeneral::HaveTapActivation() {
-    return std::any_of(Activations().begin(), Activations().end(), [](const Ref<WeaponActivation>& activation) {
-        return activation->activationType == WeaponActivationType::Tap;
-    });
-}
-
-void WeaponGeneral::ActivationActivity() {
-    PlayEffectHere(WeaponEffectType::OnActivate);
-    PlayAudio(WeaponSoundType::OnActivate);
-    switch (actionType) {
-        case WeaponActionType::None:
-            break;
-        case WeaponActionType::Divided:
-            DivideExplosionActivity();
-            break;
-        case WeaponActionType::DestroyTerrain:
-            DestroyTerrainActivity();
-            break;
-        case WeaponActionType::Bounces:
-            BounceActivity();
-            break;
-        case WeaponActionType::Physic:
-            PhysicActivity();
-            break;
-        case WeaponActionType::FlagArea:
-            AirStrikeActivity();
-            break;
-        case WeaponActionType::BurstFire:
-            BurstFireActivity();
-            break;
-        case WeaponActionType::Explosion:
-            ExplosionActions();
-            break;
-    }
+    const bool isGeneral = Random::Range(0, 10) < 5 || sound->announcerKey.empty();
+    AudioManager::Instance()->PlaySingleAudioWithKey(isGeneral ? "fire" : sound->announcerKey);
 }

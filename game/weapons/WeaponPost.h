@@ -8,8 +8,6 @@ public:
     std::vector<Ref<WeaponGeneral>> activeWeapons;
     void RemoveWeapon(const WeaponGeneral& weapon);
 
-    // The surface point so many points to the right of a weapon (below 0: to its left), away from the ground's ends.
-    static int IndexBeside(const WeaponGeneral& weapon, int points);
     template <class Post>
     static Post* SetUp(const Ref<Post>& original, const WeaponGeneral& weapon, int surfacePoint) {
         return static_cast<Post*>(SetUpPost(original.Get(), weapon, surfacePoint));

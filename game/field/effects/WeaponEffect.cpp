@@ -4,6 +4,7 @@
 #include "PoolManager.h"
 #include "TerrainManager.h"
 #include "TrailRenderer.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(WeaponEffect);
 
@@ -44,12 +45,11 @@ void WeaponEffect::PlayWeaponShot(Transform& parent, Vector3 position, float sta
 }
 
 Routine WeaponEffect::EmitOnShootRoutine(Transform* parent, Vector3 position, float startAngle, bool isToTheLeft) {
-    constexpr float DELAY_SCALE = 0.4f;
     const Ref<Transform> place = parent;
     if (SceneObject* const flash = PlayWeaponEffect(WeaponEffectType::OnShoot, parent, position)) {
         flash->GetTransform().SetLocalAngle(startAngle);
         const AutoReturnToPoolEffect* const life = flash->Get<AutoReturnToPoolEffect>();
-        co_await Seconds(life ? DELAY_SCALE * (life->lifeTime + life->beforeMoveToPoolDelay) : 0.0f);
+        co_await WeaponSeconds(life ? life->lifeTime + life->beforeMoveToPoolDelay : 0.0f);
     }
     SceneObject* const smoke = PlayWeaponEffect(WeaponEffectType::AfterShoot, place, position);
     if (smoke && isToTheLeft) {

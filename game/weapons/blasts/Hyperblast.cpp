@@ -1,5 +1,8 @@
 #include "Hyperblast.h"
 
+#include "WeaponCamera.h"
+#include "WeaponSeconds.h"
+
 COMPONENT(Hyperblast);
 
 void Hyperblast::Describe(Fields& fields) {
@@ -29,12 +32,11 @@ void Hyperblast::PhysicActivity() {
 }
 
 Routine Hyperblast::CreateBlackHole() {
-    constexpr float DELAY_SCALE = 0.4f;
     PlayEffectHere(onExplosionEffect);
     Vanish();
     for (int i = 0; i < damageApplyCounter; ++i) {
         if (i > 0) {
-            co_await Seconds(explosionDelay * DELAY_SCALE);
+            co_await WeaponSeconds(explosionDelay);
         }
         ExplosionActions();
     }

@@ -9,7 +9,7 @@ public:
     void Describe(Fields& fields);
 
     int damageApplyCounter = 1;        // explosions
-    float explosionDelay = 0.4f;       // seconds between two of them, times 0.4
+    float explosionDelay = 0.4f;       // weapon seconds between two of them
     float explosionSoundDelay = 0.4f;  // seconds from the last one to the end
     LevelBands<WeaponEffectType> explosionEffect;
     LevelBands<float> levelTerrainDestroyRadius{2.5f, 3.0f, 3.5f};

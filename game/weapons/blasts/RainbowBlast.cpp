@@ -1,6 +1,7 @@
 #include "RainbowBlast.h"
 
 #include "ArrayExtention.h"
+#include "Beam.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "WeaponDamage.h"
@@ -14,8 +15,9 @@ void RainbowBlast::Describe(Fields& fields) {
 
 void RainbowBlast::WeaponLevelActivity() {
     WeaponGeneral::WeaponLevelActivity();
-    const size_t index = static_cast<size_t>(WeaponLevel()) - 1;
-    settings = index < levelSettings.size() ? levelSettings[index] : settings;
+    if (const LevelSettings* const own = OfLevel(levelSettings)) {
+        settings = *own;
+    }
 }
 
 void RainbowBlast::PhysicActivity() {

@@ -9,7 +9,7 @@ public:
 
     struct LevelSettings {
         void Describe(Fields& fields) { FIELDS(level, lifeTime, effectType); }
-        int level = 0;
+        int level = 0;       // for the reader: the first entry is level 1
         float lifeTime = 0;  // seconds from the hit on
         WeaponEffectType effectType = WeaponEffectType::Trail;
     };

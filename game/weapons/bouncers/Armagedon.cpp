@@ -1,23 +1,17 @@
 #include "Armagedon.h"
 
-#include "IBattleCamera.h"
 #include "TerrainManager.h"
+#include "WeaponCamera.h"
 
 COMPONENT(Armagedon);
 COMPONENT(ArmagedonEmpty);
 
 void Armagedon::BurstFireActivity() {
-    constexpr float WIDE = 20;
-    constexpr float DURATION = 0.2f;
     Bounce::BurstFireActivity();
     if (!Emission()) {
         SetIsNeedDestroy(true);
     }
-    if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        const LevelCameraSettings& limits = camera->LevelSettings();
-        const float scale = std::max(limits.maxScale, std::min(WIDE, limits.minScale));
-        camera->SetScale({.Duration = DURATION, .NewScale = scale});
-    }
+    ShowWideView();
 }
 
 void ArmagedonEmpty::Describe(Fields& fields) {

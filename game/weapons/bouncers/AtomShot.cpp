@@ -1,7 +1,6 @@
 #include "AtomShot.h"
 
 #include "AudioManager.h"
-#include "Emission.h"
 #include "Tank.h"
 #include "WeaponDamage.h"
 
@@ -46,16 +45,12 @@ void AtomShot::WeaponActivity() {
 
 // An odd number of them stands evenly around the middle. Each sets off across its radius.
 void AtomShot::EmittParticles() {
-    const ::Emission* const emitter = Emission();
-    if (!emitter || emitter->emittedObjectsTemplates.empty()) {
-        return;
-    }
-    const size_t count = emitter->EmittedObjects.size();
-    const float step = 180 + 180 / static_cast<float>(std::max<size_t>(count, 1));
-    for (size_t i = 0; i < count; ++i) {
+    const std::vector<Ref<WeaponGeneral>> originals = EmittedObjects();
+    const float step = 180 + 180 / static_cast<float>(std::max<size_t>(originals.size(), 1));
+    for (size_t i = 0; i < originals.size(); ++i) {
         const float angle = static_cast<float>(i) * step;
         const Vector3 start = Position() + WithZ(spawnDistance * DirectionOf(angle));
-        WeaponGeneral* const particle = CreateChild(emitter->emittedObjectsTemplates.front(), start);
+        WeaponGeneral* const particle = CreateChild(originals[i], start);
         if (!particle) {
             return;
         }

@@ -47,7 +47,4 @@ void Bounce::Relaunch() {
     TurnTo(angle - 180, Velocity() * bounceDamping, 0);
 }
 
-void BallBounce::Relaunch() {
-    constexpr float ABOVE_A_TANK = 700;
-    ReflectOffGround(bounceDamping, ABOVE_A_TANK);
-}
+void BallBounce::Relaunch() { ReflectOffGround(bounceDamping, ABOVE_TANKS); }

@@ -1,6 +1,6 @@
 #include "BounceExplosion.h"
 
-#include "IBattleCamera.h"
+#include "WeaponCamera.h"
 #include "WeaponDamage.h"
 
 COMPONENT(BounceExplosion);
@@ -55,9 +55,7 @@ void Boulder::Relaunch() {
 
 void Boulder::EndBouncing() {
     PlayEffectHere(WeaponEffectType::OnDivide);
-    IncreaseDecreaseTerrain();
-    ExplosionActions();
-    SetIsNeedDestroy(true);
+    BlowUp();
     ShakeCamera(CameraShakeType::MediumShake);
 }
 

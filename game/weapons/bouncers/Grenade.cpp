@@ -51,9 +51,5 @@ void Uranium::BeforeDestroyActions() {
 
 void Uranium::CreateRadiationOnTerrain() {
     CreateWeaponOnTerrain(Position());
-    for (int pair = 1; pair <= radiationOnTerrainCount / 2; ++pair) {
-        const Vector3 aside(static_cast<float>(pair) * distanceBetweenRadiation, 0, 0);
-        CreateWeaponOnTerrain(Position() + aside);
-        CreateWeaponOnTerrain(Position() - aside);
-    }
+    LayRow(Position(), radiationOnTerrainCount, distanceBetweenRadiation);
 }

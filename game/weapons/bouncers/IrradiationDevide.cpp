@@ -1,7 +1,7 @@
 #include "IrradiationDevide.h"
 
 #include "ArrayExtention.h"
-#include "Emission.h"
+#include "IrradiationEmpty.h"
 #include "Physics.h"
 #include "Tank.h"
 #include "WeaponDamage.h"
@@ -22,11 +22,10 @@ void IrradiationDevide::WeaponActivity() {
 }
 
 void IrradiationDevide::CastCircleRaycast() {
-    std::vector<Ref<Tank>>& tanks = tanksWithPeriodicDamage;
     for (const Collider* collider : Physics::OverlapCircle(XY(Position()), tankDetectRadius)) {
         Tank* const tank = collider->GetInParents<Tank>();
-        if (tank && tank->IsAlive() && !Contains(tanks, tank)) {
-            tanks.emplace_back(tank);
+        if (tank && tank->IsAlive() && !Contains(tanksWithPeriodicDamage, tank)) {
+            tanksWithPeriodicDamage.emplace_back(tank);
         }
     }
     StartRoutine(ApplyDamage());
@@ -46,24 +45,22 @@ Routine IrradiationDevide::ApplyDamage() {
 // The first ray that has finished its sweep ends this weapon, and with it the pairs to come.
 Routine IrradiationDevide::EmittWeapon() {
     co_await Seconds(startEmissionDelay);
-    const int pairs = Emission() ? static_cast<int>(Emission()->EmittedObjects.size()) / 2 : 0;
+    const std::vector<Ref<WeaponGeneral>> originals = EmittedObjects();
     bool hasRays = false;
-    for (int pair = 0; pair < pairs; ++pair) {
-        if (pair > 0) {
+    for (size_t second = 1; second < originals.size(); second += 2) {
+        if (second > 1) {
             co_await Seconds(emittDelay);
         }
         const float aside = distanceBetweenEmittedWeapons / 2;
-        hasRays = EmittRay(aside, 1) && EmittRay(-aside, 2);
+        hasRays = EmittRay(originals[second - 1], aside, 1) && EmittRay(originals[second], -aside, 2);
     }
     if (!hasRays) {
         SetIsNeedDestroy(true);
     }
 }
 
-bool IrradiationDevide::EmittRay(float aside, int number) {
-    const std::vector<Ref<WeaponGeneral>>& templates = Emission()->emittedObjectsTemplates;
-    WeaponGeneral* const ray =
-        templates.empty() ? nullptr : CreateChild(templates.front(), Position() + Vector3(aside, 0, 0), number);
+bool IrradiationDevide::EmittRay(const WeaponGeneral* original, float aside, int number) {
+    WeaponGeneral* const ray = CreateChild(original, Position() + Vector3(aside, 0, 0), number);
     if (!ray) {
         return false;
     }

@@ -1,5 +1,7 @@
+#include "IrradiationEmpty.h"
+
 #include "ArrayExtention.h"
-#include "IrradiationDevide.h"
+#include "Beam.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TerrainManager.h"
@@ -18,9 +20,8 @@ void IrradiationEmpty::Describe(Fields& fields) {
 
 void IrradiationEmpty::WeaponLevelActivity() {
     WeaponGeneral::WeaponLevelActivity();
-    const size_t index = static_cast<size_t>(WeaponLevel() - 1);
-    if (index < levelSettings.size()) {
-        settings = levelSettings[index];
+    if (const LevelSettings* const own = OfLevel(levelSettings)) {
+        settings = *own;
     }
     if (rayDirection) {
         const Vector3 end = rayDirection->LocalPosition();
@@ -86,10 +87,9 @@ void IrradiationEmpty::PlaceWeaponOnTerrain() {
 }
 
 void IrradiationEmpty::RayHit() {
-    const std::vector<Ref<Tank>>& spared = TanksWithPeriodicDamage;
-    for (const auto& [tank, point] : TanksAlong(Position(), GetTransform().Angle(), settings.rayLength)) {
-        if (!Contains(spared, tank)) {
-            HitWithBeam(*tank, point);
+    for (const TankOnBeam& met : TanksAlong(Position(), GetTransform().Angle(), settings.rayLength)) {
+        if (!Contains(TanksWithPeriodicDamage, met.tank)) {
+            HitWithBeam(*this, met);
         }
     }
 }

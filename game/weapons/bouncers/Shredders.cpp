@@ -1,6 +1,6 @@
 #include "Shredders.h"
 
-#include "IBattleCamera.h"
+#include "WeaponCamera.h"
 
 COMPONENT(Shredders);
 COMPONENT(SillyBalls);
@@ -22,14 +22,8 @@ void Shredders::Relaunch() {
 void SillyBalls::HandleCollision(const CollisionInfo& collision) {
     Bounce::HandleCollision(collision);
     if (collision.Type == CollideObjectType::Tank && !IsNeedDestroy()) {
-        DestroyTerrainActivity();
+        BlowUp();
     }
-}
-
-void SillyBalls::DestroyTerrainActivity() {
-    IncreaseDecreaseTerrain();
-    ExplosionActions();
-    SetIsNeedDestroy(true);
 }
 
 void SillyBalls::Relaunch() {

@@ -16,7 +16,7 @@ public:
     void HandleCollision(const CollisionInfo& collision) override;
 
 protected:
-    void DestroyTerrainActivity() override;
+    void DestroyTerrainActivity() override { BlowUp(); }
     void Relaunch() override;
-    void EndBouncing() override { DestroyTerrainActivity(); }
+    void EndBouncing() override { BlowUp(); }
 };

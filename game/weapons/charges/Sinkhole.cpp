@@ -1,6 +1,7 @@
 #include "Sinkhole.h"
 
 #include "TerrainManager.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(Sinkhole);
 
@@ -34,7 +35,6 @@ static Vector3 Buried(Vector3 place) {
 }
 
 Routine Sinkhole::Divide(bool isComingBack) {
-    constexpr float DELAY_SCALE = 0.4f;
     Vanish();
     const std::vector<Ref<WeaponGeneral>> charges = EmittedObjects();
     std::vector<Vector3> left, right;  // before there are any craters to fall into
@@ -48,7 +48,7 @@ Routine Sinkhole::Divide(bool isComingBack) {
         const size_t steps = isComingBack ? std::min(pair, pairs - pair) : pair;
         CreateWeapon(charges[steps], left[steps], 180);
         CreateWeapon(charges[steps], right[steps], 0);
-        co_await Seconds(delayDivide * DELAY_SCALE);
+        co_await WeaponSeconds(delayDivide);
     }
     SetIsNeedDestroy(true);
 }

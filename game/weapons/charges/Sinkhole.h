@@ -8,7 +8,7 @@ class Sinkhole : public WeaponGeneral {
 public:
     void Describe(Fields& fields);
 
-    float delayDivide = 5;  // seconds after each pair, times 0.4
+    float delayDivide = 5;  // weapon seconds after each pair
     float distanceBetweenEmittedWeapons = 500;
 
 protected:

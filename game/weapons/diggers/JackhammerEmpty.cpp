@@ -1,5 +1,7 @@
 #include "JackhammerEmpty.h"
 
+#include "WeaponCamera.h"
+
 COMPONENT(JackhammerEmpty);
 
 void JackhammerEmpty::CollisionActivity(const CollisionInfo& collision) {

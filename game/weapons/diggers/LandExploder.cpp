@@ -17,10 +17,8 @@ void LandExploder::Describe(Fields& fields) {
 
 void LandExploder::WeaponLevelActivity() {
     WeaponGeneral::WeaponLevelActivity();
-    const int offsets[] = {borderOffsetFirstLevel,  borderOffsetSecondLevel, borderOffsetThirdLevel,
-                           borderOffsetFourthLevel, borderOffsetFifthLevel,  borderOffsetSixthLevel};
-    const size_t index = static_cast<size_t>(WeaponLevel() - 1);
-    borderOffset = index < std::size(offsets) ? offsets[index] : borderOffset;
+    borderOffset = *OfLevel(std::vector{borderOffsetFirstLevel, borderOffsetSecondLevel, borderOffsetThirdLevel,
+                                        borderOffsetFourthLevel, borderOffsetFifthLevel, borderOffsetSixthLevel});
 }
 
 void LandExploder::StartMovingAction() {
@@ -34,7 +32,7 @@ void LandExploder::DivideExplosionActivity() {
         return;
     }
     const auto setUp = [this](int points) {
-        return WeaponPost::SetUp(exploderBorderTemplate, *this, WeaponPost::IndexBeside(*this, points));
+        return WeaponPost::SetUp(exploderBorderTemplate, *this, SurfacePointBeside(points));
     };
     leftExploderBorder = setUp(-borderOffset);
     rightExploderBorder = setUp(borderOffset);
@@ -44,8 +42,7 @@ void LandExploder::DivideExplosionActivity() {
 }
 
 void LandExploder::Press() {
-    constexpr float FAR = 20'000;
-    GetTransform().SetAngle(GetCollideNormalAngle(CollideObjectType::Terrain, FAR, Position()) - 90);
+    GetTransform().SetAngle(GetCollideNormalAngle(CollideObjectType::Terrain) - 90);
     if (WeaponEffect()) {
         WeaponEffect()->ClearEffects();
     }
@@ -82,8 +79,7 @@ void LandExploder::ChildEmitAction(WeaponGeneral& child) {
     const float x = number % 2 != 0
                         ? leftExploderBorder->Position().x + static_cast<float>(number + 1) * distanceBetweenExplosions
                         : rightExploderBorder->Position().x - static_cast<float>(number) * distanceBetweenExplosions;
-    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    charge->SetPosition(WithZ(terrain.SurfaceAt(x), Position().z));
+    charge->SetPosition(WithZ(TerrainManager::Instance()->CurrentTerrain()->SurfaceAt(x), Position().z));
     charge->IsDisablePhysic = true;
     for (LandExploderBorder* border : {leftExploderBorder.Get(), rightExploderBorder.Get()}) {
         charge->exploderBorders.emplace_back(border);
@@ -106,14 +102,8 @@ void LandExploderEmpty::UpdateWeapon(float deltaTime) {
     const int lastOfPair = DivideNumber + DivideNumber % 2;
     timeSinceEnable += deltaTime;
     if (timeSinceEnable >= static_cast<float>(lastOfPair) / ExplosionFrequencyCoeff) {
-        DestroyTerrainActivity();
+        BlowUp();
     }
-}
-
-void LandExploderEmpty::DestroyTerrainActivity() {
-    IncreaseDecreaseTerrain();
-    ExplosionActions();
-    SetIsNeedDestroy(true);
 }
 
 void LandExploderEmpty::OnDisable() {

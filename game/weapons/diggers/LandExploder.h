@@ -51,7 +51,7 @@ public:
 
 protected:
     void StartMovingAction() override;
-    void DestroyTerrainActivity() override;
+    void DestroyTerrainActivity() override { BlowUp(); }
     void OnDisable() override;
 
 private:

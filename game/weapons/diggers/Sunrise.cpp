@@ -25,7 +25,7 @@ void Sunrise::ChildEmitAction(WeaponGeneral& child) {
 }
 
 void SunriseCrater::Describe(Fields& fields) {
-    FalloutWeapon::Describe(fields);
+    WeaponGeneral::Describe(fields);
     FIELDS(defaultWeaponEffectSize, craterWeaponEffectFirsttSize, craterWeaponEffectSecondSize,
            craterWeaponEffectThirdhSize, destroyDelay, additionalTerrainDestroyRadius, additionalEffectCount,
            distanceeBetweenAdditionalEffect);
@@ -39,7 +39,7 @@ void SunriseCrater::AddSunriseSliceWeapon(SunriseSlice& slice) {
 }
 
 void SunriseCrater::CollisionActivity(const CollisionInfo& collision) {
-    FalloutWeapon::CollisionActivity(collision);
+    WeaponGeneral::CollisionActivity(collision);
     IsDisablePhysic = true;
     if (WeaponEffect()) {
         WeaponEffect()->ClearEffects();
@@ -93,7 +93,7 @@ void SunriseCrater::OnSliceWeaponsEnd() {
         [this] {
             IncreaseDecreaseTerrain();
             PlayEffectHere(WeaponEffectType::IdleEffect);
-            LayRow(additionalEffectCount, distanceeBetweenAdditionalEffect);
+            LayRow(CollidePosition, additionalEffectCount, distanceeBetweenAdditionalEffect);
             SetIsNeedDestroy(true);
         },
         destroyDelay);

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "FalloutWeapon.h"
+#include "WeaponGeneral.h"
 
 class SunriseCrater;
 class SunriseSlice;
@@ -20,7 +20,7 @@ private:
 };
 
 // The sun: sits down, grows with each ray that arrives, and sinks into the ground after the last one.
-class SunriseCrater : public FalloutWeapon {
+class SunriseCrater : public WeaponGeneral {
 public:
     void Describe(Fields& fields);
 

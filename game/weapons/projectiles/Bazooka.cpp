@@ -13,9 +13,8 @@ void Bazooka::Describe(Fields& fields) {
 
 void Bazooka::WeaponLevelActivity() {
     WeaponGeneralCollision::WeaponLevelActivity();
-    const size_t index = static_cast<size_t>(WeaponLevel() - 1);
-    if (index < levelSettings.size()) {
-        effectType = levelSettings[index].explosionEffect;
+    if (const LevelSettings* const own = OfLevel(levelSettings)) {
+        effectType = own->explosionEffect;
     }
 }
 

@@ -8,12 +8,12 @@ public:
     struct LevelSettings {
         void Describe(Fields& fields);
 
-        int level = 0;
+        int level = 0;  // for the reader: the first entry is level 1
         WeaponEffectType explosionEffect = WeaponEffectType::OnExplosion;
     };
     void Describe(Fields& fields);
 
-    std::vector<LevelSettings> levelSettings;  // the first entry is level 1
+    std::vector<LevelSettings> levelSettings;
 
 protected:
     void WeaponLevelActivity() override;

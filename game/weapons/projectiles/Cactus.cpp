@@ -1,5 +1,7 @@
 #include "Cactus.h"
 
+#include "WeaponSeconds.h"
+
 COMPONENT(Cactus);
 
 void Cactus::Describe(Fields& fields) {
@@ -13,8 +15,7 @@ void Cactus::StartMovingAction() {
 }
 
 Routine Cactus::StartCheckingHeightActivationRoutine(float delay) {
-    constexpr float DELAY_SCALE = 0.4f;
-    co_await Seconds(delay * DELAY_SCALE);
+    co_await WeaponSeconds(delay);
     isNeedCheckHieght = true;
 }
 

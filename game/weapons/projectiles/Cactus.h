@@ -8,7 +8,7 @@ public:
     void Describe(Fields& fields);
 
     float activateDistanceOnFlyingTrajectory = 250;
-    float checkHieghtActivationDelay = 1;  // until then it may fly low
+    float checkHieghtActivationDelay = 1;  // weapon seconds in which it may fly low
     float activationHieght = 1000;
 
     void UpdateWeapon(float deltaTime) override;

@@ -18,9 +18,8 @@ void ColorStrike::Describe(Fields& fields) {
 
 void ColorStrike::WeaponLevelActivity() {
     WeaponGeneralCollision::WeaponLevelActivity();
-    const size_t index = static_cast<size_t>(WeaponLevel() - 1);
-    if (index < levelSettings.size()) {
-        maxDamageValue = levelSettings[index].maxDamage;
+    if (const LevelSettings* const own = OfLevel(levelSettings)) {
+        maxDamageValue = own->maxDamage;
     }
 }
 

@@ -25,7 +25,6 @@ void Horizon::UpdateWeapon(float deltaTime) {
 }
 
 std::optional<float> Horizon::GroundBelow() const {
-    constexpr float FAR = 20'000;
     for (const RayHit& hit : Physics::RaycastAll(XY(Position()), {0, -1}, FAR)) {
         const LevelObject* const object = hit.collider->Get<LevelObject>();
         if (object && object->collideObjectType == CollideObjectType::Terrain) {

@@ -8,6 +8,8 @@ void DefensiveProtocol::Describe(Fields& fields) {
 }
 
 void DefensiveProtocol::SetDefenseProtocolOnTank() {
-    Protection(TankOwner->tankDefensiveProtocol, tankDefensiveProtocolTemplate)
-        .SetTankDefensiveProtocolOn(*TankOwner, Level().RoundNumber(), OfLevel(levelRoundCount), damageDecreasePercent);
+    if (const int* const rounds = OfLevel(levelRoundCount)) {
+        Protection(TankOwner->tankDefensiveProtocol, tankDefensiveProtocolTemplate)
+            .SetTankDefensiveProtocolOn(*TankOwner, Level().RoundNumber(), *rounds, damageDecreasePercent);
+    }
 }

@@ -18,9 +18,4 @@ protected:
         }
         return *current;
     }
-    // The entry of its level in a table that begins at level 1; higher levels have the last one.
-    template <class T>
-    const T& OfLevel(const std::vector<T>& levels) const {
-        return levels[static_cast<size_t>(std::clamp(WeaponLevel(), 1, static_cast<int>(levels.size())) - 1)];
-    }
 };

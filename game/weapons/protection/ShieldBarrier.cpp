@@ -12,8 +12,9 @@ void ShieldBarrier::Describe(Fields& fields) {
 }
 
 void ShieldBarrier::SetDefenseProtocolOnTank() {
-    const LevelSettings& level = OfLevel(levelSettings);
-    Protection(TankOwner->tankShieldBarrier, tankShieldBarrierTemplate)
-        .SetShieldBarrier(*TankOwner, Level().RoundNumber(), level.roundCount,
-                          level.shieldBarrierHealthPointsProtection, level.barrierRadius, WeaponLevel());
+    if (const LevelSettings* const own = OfLevel(levelSettings)) {
+        Protection(TankOwner->tankShieldBarrier, tankShieldBarrierTemplate)
+            .SetShieldBarrier(*TankOwner, Level().RoundNumber(), own->roundCount,
+                              own->shieldBarrierHealthPointsProtection, own->barrierRadius, WeaponLevel());
+    }
 }

@@ -1,5 +1,6 @@
 #include "Probe.h"
 
+#include "Beam.h"
 #include "Scheduler.h"
 #include "Tank.h"
 
@@ -58,16 +59,15 @@ void Probe::UpdateWeapon(float deltaTime) {
 }
 
 void Probe::RecalculateRay() {
-    constexpr float REACH = 20'000;
     constexpr float DOWN = -90;
-    for (const auto& [tank, point] : TanksAlong(Position(), DOWN, REACH)) {
-        if (tank != TankOwner) {
-            HitWithBeam(*tank, point);
+    for (const TankOnBeam& met : TanksAlong(Position(), DOWN, FAR)) {
+        if (met.tank != TankOwner) {
+            HitWithBeam(*this, met);
         }
     }
     if (onTerrainHitEffect) {
         onTerrainHitEffect->GetTransform().SetPosition(
-            GetCollidePosition(CollideObjectType::All, REACH, DOWN).value_or(Position()));
+            GetCollidePosition(CollideObjectType::All, FAR, DOWN).value_or(Position()));
     }
 }
 

@@ -1,9 +1,11 @@
 #include "RailGun.h"
 
+#include "Beam.h"
 #include "EmissionTile.h"
-#include "IBattleCamera.h"
 #include "Tank.h"
+#include "WeaponCamera.h"
 #include "WeaponDamage.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(RailGun);
 
@@ -23,7 +25,6 @@ void RailGun::PhysicActivity() {
 }
 
 Routine RailGun::PhysicRoutine() {
-    constexpr float DELAY_SCALE = 0.4f;
     constexpr float BEFORE_SHAKE = 0.2f, BEFORE_HITS = 0.2f;
     const std::vector<Ref<Tank>> tanks = FindTanks();
     DrawBeam();
@@ -31,15 +32,14 @@ Routine RailGun::PhysicRoutine() {
     ShakeCamera(CameraShakeType::MediumShake);
     co_await Seconds(BEFORE_HITS);
     HitTanks(tanks);
-    co_await Seconds(railGunTime * DELAY_SCALE);
+    co_await WeaponSeconds(railGunTime);
     SetIsNeedDestroy(true);
 }
 
 std::vector<Ref<Tank>> RailGun::FindTanks() const {
-    constexpr float REACH = 20'000;
     std::vector<Vector3> points;
     std::vector<Ref<Tank>> tanks;
-    for (const auto& [tank, point] : TanksAlong(Position(), WeaponAngle(), REACH)) {
+    for (const auto& [tank, point] : TanksAlong(Position(), WeaponAngle(), FAR)) {
         if (tank != TankOwner) {
             points.push_back(point);
             tanks.emplace_back(tank);
@@ -66,12 +66,7 @@ void RailGun::HitTanks(const std::vector<Ref<Tank>>& tanks) {
             PlayEffectAt(WeaponEffectType::OnHit, tank->centerPoint->GetTransform().Position());
         }
     }
-    IBattleCamera* const camera = IBattleCamera::Current();
-    if (camera && !tanks.empty() && tanks.front()) {
-        camera->SetPosition({.Duration = 1,
-                             .Position = tanks.front()->Position(),
-                             .InputCameraState = CameraState::ViewTankDamageFromMe},
-                            true);
-        Level().SetCameraFollow(false);
+    if (!tanks.empty() && tanks.front()) {
+        WatchPlace(tanks.front()->Position(), 1);
     }
 }

@@ -10,7 +10,7 @@ public:
     // Where it met each tank, and the tanks; before they are hurt.
     static inline Event<const std::vector<Vector3>&, const std::vector<Ref<Tank>>&> OnRailgunCollision;
 
-    float railGunTime = 0;  // seconds that it stays after its hits, times 0.4
+    float railGunTime = 0;  // weapon seconds that it stays after its hits
 
 protected:
     void StartMovingAction() override;

@@ -1,7 +1,9 @@
 #include "RotatingBeams.h"
 
+#include "Beam.h"
 #include "Scheduler.h"
 #include "TweenRotation.h"
+#include "WeaponCamera.h"
 
 COMPONENT(SpinnerShot);
 COMPONENT(SpinnerShotEmpty);
@@ -22,9 +24,9 @@ void RotatingBeams::RayHit() {
         if (!end) {
             continue;
         }
-        const std::vector<TankOnRay> met = TanksAlong(Position(), AngleTo(end->Position()), LengthTo(*end));
+        const std::vector<TankOnBeam> met = TanksAlong(Position(), AngleTo(end->Position()), LengthTo(*end));
         if (!met.empty()) {
-            HitWithBeam(*met.front().tank, met.front().point);
+            HitWithBeam(*this, met.front());
         }
     }
 }

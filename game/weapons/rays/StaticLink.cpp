@@ -2,8 +2,8 @@
 
 #include "EmissionTile.h"
 #include "Tank.h"
-#include "WeaponActivation.h"
 #include "WeaponDamage.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(StaticLink);
 
@@ -70,9 +70,8 @@ void StaticLink::PhysicActivity() {
 
 // The first jump that is too far ends the chain.
 Routine StaticLink::ShockRoutine() {
-    constexpr float DELAY_SCALE = 0.4f;
     for (size_t i = 1; i < tanksForHit.size(); ++i) {
-        co_await Seconds(delayBetweenShocks * DELAY_SCALE);
+        co_await WeaponSeconds(delayBetweenShocks);
         Tank* const from = tanksForHit[i - 1];
         Tank* const to = tanksForHit[i];
         if (!from || !to || Length(XY(to->Position() - from->Position())) >= staticLinkDistanceHit) {
@@ -83,7 +82,7 @@ Routine StaticLink::ShockRoutine() {
         }
         DrawLinkEffect(*from, *to);
     }
-    co_await Seconds(railGunTime * DELAY_SCALE);
+    co_await WeaponSeconds(railGunTime);
     SetIsNeedDestroy(true);
 }
 

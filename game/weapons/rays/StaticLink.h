@@ -9,8 +9,8 @@ public:
 
     float staticLinkActivationRadius = 1000;  // in which it finds a tank that it didn't hit
     float staticLinkDistanceHit = 0;          // the longest jump falls short of it
-    float delayBetweenShocks = 1;             // both times 0.4
-    float railGunTime = 0;                    // after the last one
+    float delayBetweenShocks = 1;             // weapon seconds
+    float railGunTime = 0;                    // the same, after the last one
 
 protected:
     void CollisionActivity(const CollisionInfo& collision) override;

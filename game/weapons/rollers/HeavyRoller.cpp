@@ -2,7 +2,7 @@
 
 #include "Tank.h"
 #include "TerrainManager.h"
-#include "WeaponActivation.h"
+#include "WeaponCamera.h"
 #include "WeaponDamage.h"
 
 COMPONENT(HeavyRoller);
@@ -48,12 +48,7 @@ void HeavyRoller::StartRolling(WeaponActionType lastAction) {
     GetTransform().SetAngle(0);
     Spin(IsMoveLeft ? 180 : 0);
     actionType = lastAction;
-    const Vector3 end = Position() + Vector3(IsMoveLeft ? -movingDistance : movingDistance, 0, 0);
-    for (WeaponActivation* activation : Activations()) {
-        if (activation->activationType == WeaponActivationType::Position) {
-            activation->activatePosition = end;
-        }
-    }
+    ExpectAt(Position() + Vector3(IsMoveLeft ? -movingDistance : movingDistance, 0, 0));
 }
 
 void HeavyRoller::UpdateWeapon(float deltaTime) {

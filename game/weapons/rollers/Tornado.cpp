@@ -17,15 +17,12 @@ void Tornado::Describe(Fields& fields) {
 }
 
 void Tornado::PhysicActivity() {
-    constexpr int MARGIN = 5;
     constexpr Vector3 ABOVE_GROUND(0, 50, 0);
     WeaponGeneral::PhysicActivity();
-    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const bool isLeftOfOwner = TankOwner && Position().x < TankOwner->Position().x;
-    const int point = terrain.GetRoutIndex(Position()) + (isLeftOfOwner ? -startSpawnOffset : startSpawnOffset);
-    const int nearest = std::clamp(point, MARGIN, terrain.GetGround().SurfaceCount() - MARGIN);
-    const Vector3 place = WithZ(terrain.SurfacePoint(nearest), Position().z) + ABOVE_GROUND;
-    if (WeaponGeneral* const tornado = CreateChild(tornadoTemplate, place)) {
+    const int point = SurfacePointBeside(isLeftOfOwner ? -startSpawnOffset : startSpawnOffset);
+    const Vector3 place = WithZ(TerrainManager::Instance()->CurrentTerrain()->SurfacePoint(point), Position().z);
+    if (WeaponGeneral* const tornado = CreateChild(tornadoTemplate, place + ABOVE_GROUND)) {
         tornado->SetStartMoveParametrs(0, 0, 0, 0);
     }
     SetIsNeedDestroy(true);
@@ -66,7 +63,7 @@ void TornadoEmpty::DrawIn(Tank& tank) {
     const BoxCollider* const hull = tank.CachedCollider();
     const bool isCaught = hull && hull->ContainsPoint({Position().x, tank.Position().y + BELOW}) && height > -BELOW &&
                           height < yRayOffset;
-    if (isCaught && !Contains(affectedTanks, Ref<Tank>(&tank))) {
+    if (isCaught && !Contains(affectedTanks, &tank)) {
         affectedTanks.emplace_back(&tank);
     }
 }

@@ -2,7 +2,6 @@
 
 #include "Tank.h"
 #include "TerrainManager.h"
-#include "WeaponActivation.h"
 
 COMPONENT(DeadWeight);
 
@@ -51,13 +50,12 @@ void DeadWeight::UpdateWeapon(float deltaTime) {
 }
 
 void DeadWeight::DrawLoop(float deltaTime) {
-    constexpr float STEPS_A_SECOND = 60;
     if (wasDrawLoop && IsFlyingBetween(velocityLowerBorder, velocityHigherBorder)) {
         IsNeedLoop = false;
         AimToTank();
         return;
     }
-    TurnTo(VelocityAngle() + directionSign * stepAngleChange * deltaTime * STEPS_A_SECOND, Velocity(), 0);
+    Bend(directionSign * stepAngleChange, deltaTime);
     wasDrawLoop = wasDrawLoop || IsFlyingBetween(-velocityHigherBorder, -velocityLowerBorder);
 }
 

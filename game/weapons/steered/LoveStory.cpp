@@ -1,7 +1,6 @@
 #include "LoveStory.h"
 
 #include "Scheduler.h"
-#include "WeaponActivation.h"
 
 COMPONENT(LoveStory);
 COMPONENT(LoveStoryEmpty);
@@ -49,9 +48,7 @@ void LoveStory::CreateWeapon(const WeaponGeneral* original, float angle, int pai
         return;
     }
     child->ParentWeaponCachedPosition = Position();
-    const ::MovementsPhysics* const flight = child->MovementsPhysics();
-    child->SetStartMoveParametrs(angle, flight ? flight->WindVelocity() : 0.0f, 0,
-                                 newVelocity + velocityDelta * static_cast<float>(pair));
+    child->SetStartMoveParametrs(angle, 0, 0, newVelocity + velocityDelta * static_cast<float>(pair));
     if (LoveStoryEmpty* const half = dynamic_cast<LoveStoryEmpty*>(child)) {
         half->IsLast = isLast;
         ++emittedWeapons;
@@ -105,11 +102,9 @@ void LoveStoryEmpty::UpdateWeapon(float deltaTime) {
 
 // A curve that is too narrow to come back ends as well, once it is slow.
 void LoveStoryEmpty::DrawCurve(float deltaTime) {
-    constexpr float STEPS_A_SECOND = 60;
     constexpr float SLOW = 300;
     const float turn = stepAngleChange - stepAngleSubtraction * static_cast<float>(DivideNumber);
-    TurnTo(VelocityAngle() + directionSign * turn * deltaTime * STEPS_A_SECOND, Velocity() * velocityDecreasingCoeff,
-           0);
+    Bend(directionSign * turn, deltaTime, velocityDecreasingCoeff);
     if ((Position().x - ParentWeaponCachedPosition.x) * directionSign < 0 || Velocity() < SLOW) {
         isDrawingCurve = false;
         AimToParent();

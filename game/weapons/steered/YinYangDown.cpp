@@ -15,7 +15,5 @@ void YinYangDown::EndCollision(const CollisionInfo& collision) {
     }
     CollidePosition = collision.IntersectionPoint;
     SetPosition(CollidePosition);
-    IncreaseDecreaseTerrain();
-    ExplosionActions();
-    SetIsNeedDestroy(true);
+    BlowUp();
 }

@@ -2,7 +2,6 @@
 
 #include "Scheduler.h"
 #include "TweenRotation.h"
-#include "WeaponActivation.h"
 
 COMPONENT(AssaultDrones);
 COMPONENT(AssaultDronesFirstDevide);

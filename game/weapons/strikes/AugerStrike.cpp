@@ -2,6 +2,8 @@
 
 #include "FallingEffect.h"
 #include "TerrainManager.h"
+#include "WeaponCamera.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(AugerStrike);
 COMPONENT(AugerStrikeEmpty);
@@ -27,8 +29,7 @@ void AugerStrike::AirStrikeActivity() {
 }
 
 Routine AugerStrike::SpawnChildWeapon() {
-    constexpr float DELAY_SCALE = 0.4f;
-    co_await Seconds(markActionDelay * DELAY_SCALE);
+    co_await WeaponSeconds(markActionDelay);
     for (int number = 1; number <= fallItemCount; ++number) {
         if (const std::optional<Vector3> place = PlaceInRow(number)) {
             const float depth = TerrainManager::Instance()->CurrentTerrain()->Position().y;
@@ -38,7 +39,7 @@ Routine AugerStrike::SpawnChildWeapon() {
                 flight->SetWeaponAngle(-velocityAngleForEmitedObject);  // it is seen before it moves
             }
         }
-        co_await Seconds(spawnChildWeaponDelay * DELAY_SCALE);
+        co_await WeaponSeconds(spawnChildWeaponDelay);
     }
 }
 
@@ -78,12 +79,6 @@ void AugerStrikeEmpty::StartCollision(const CollisionInfo&) {
     if (MovementsPhysics()->IsInCollisionWithTerrain()) {
         OnActivate();
     }
-}
-
-void AugerStrikeEmpty::OnActivate() {
-    IncreaseDecreaseTerrain();
-    ExplosionActions();
-    SetIsNeedDestroy(true);
 }
 
 void VulcanoFirstDivide::OnActivate() {

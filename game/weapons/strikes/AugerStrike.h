@@ -8,7 +8,7 @@ class AugerStrike : public GeyserStrike {
 public:
     void Describe(Fields& fields);
 
-    float spawnChildWeaponDelay = 0.1f;
+    float spawnChildWeaponDelay = 0.1f;  // weapon seconds
 
 protected:
     void CollisionActivity(const CollisionInfo& collision) override;
@@ -27,7 +27,7 @@ public:
 protected:
     void Awake() override;
     void StartMovingAction() override;
-    virtual void OnActivate();
+    virtual void OnActivate() { BlowUp(); }
 
 private:
     bool IsInTerrain(Vector3 position) const;

@@ -3,7 +3,6 @@
 #include "Scheduler.h"
 #include "Sprite.h"
 #include "TerrainManager.h"
-#include "WeaponActivation.h"
 #include "WeaponDamage.h"
 
 COMPONENT(Beacon);
@@ -19,9 +18,8 @@ void Beacon::CollisionActivity(const CollisionInfo& collision) {
     Activate(WeaponActivationType::Collision, &collision);
     PlayEffectHere(WeaponEffectType::OnCollision);
     if (isRotateToNormaleAfterCollide) {
-        constexpr float FAR = 20'000;
         constexpr float UPRIGHT = 90;
-        const float normal = GetCollideNormalAngle(CollideObjectType::Terrain, FAR, Position());
+        const float normal = GetCollideNormalAngle(CollideObjectType::Terrain);
         TurnTo(normal, 0, 0);
         GetTransform().SetAngle(normal - UPRIGHT);  // it is drawn standing
     }
@@ -50,9 +48,7 @@ void Beacon::AfterDivideAction() {
     if (WeaponGeneral* const weapon =
             CreateChild(thirdLevelAdditionalWeapon, Position() + Vector3(0, spawnOffsetY, 0))) {
         weapon->weaponType = thirdLevelAdditionalWeapon->weaponType;
-        const ::MovementsPhysics* const flight = weapon->MovementsPhysics();
-        weapon->SetStartMoveParametrs(UP, flight ? flight->WindVelocity() : 0.0f, 0,
-                                      thirdLevelAdditionalWeaponVelocityRatioOnStart);
+        weapon->SetStartMoveParametrs(UP, 0, 0, thirdLevelAdditionalWeaponVelocityRatioOnStart);
     }
 }
 

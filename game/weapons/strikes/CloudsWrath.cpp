@@ -37,11 +37,8 @@ void CloudsWrathDevide::PhysicActivity() {
 }
 
 void CloudsWrathDevide::CreateWeapon(const WeaponGeneral* original, float newAngle, Vector3 position) {
-    WeaponGeneral* const weapon = CreateChild(original, position);
-    if (!weapon) {
-        return;
+    if (WeaponGeneral* const weapon = CreateChild(original, position)) {
+        weapon->IsDisablePhysic = true;
+        weapon->SetStartMoveParametrs(newAngle, 0, 0, 0);
     }
-    weapon->IsDisablePhysic = true;
-    const ::MovementsPhysics* const flight = weapon->MovementsPhysics();
-    weapon->SetStartMoveParametrs(newAngle, flight ? flight->WindVelocity() : 0.0f, 0, 0);
 }

@@ -13,7 +13,7 @@ void Flash::Describe(Fields& fields) {
 
 void Flash::CollisionActivity(const CollisionInfo& collision) {
     if (::Emission* const emitter = Emission()) {
-        // It counts both in 0.4 seconds. Whenever the split comes, the marker must not end before its light.
+        // Both are weapon seconds. Whenever the split comes, the marker must not end before its light.
         constexpr float UNTIL_THE_LIGHT = 1.5f;
         emitter->delayBeforeDivide = delayBeforeFocusRay + 1;
         emitter->delayBeforeDestroyParent =

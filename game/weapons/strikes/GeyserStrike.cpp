@@ -1,5 +1,6 @@
 #include "GeyserStrike.h"
 
+#include "LevelBands.h"
 #include "Tank.h"
 #include "TerrainManager.h"
 

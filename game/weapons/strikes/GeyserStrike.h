@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "LevelBands.h"
 #include "Mark.h"
 
 // Its weapons don't fall in a slanting line: they appear above the ground, so many of its points apart, and so follow

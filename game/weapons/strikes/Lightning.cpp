@@ -1,8 +1,8 @@
 #include "Lightning.h"
 
-#include "Scheduler.h"
 #include "Tank.h"
 #include "TerrainManager.h"
+#include "WeaponSeconds.h"
 
 COMPONENT(Lightning);
 COMPONENT(LightningRay);
@@ -20,14 +20,13 @@ void Lightning::AirStrikeActivity() {
 }
 
 Routine Lightning::CreateWeaponRoutine(int startRoutIndex) {
-    constexpr float DELAY_SCALE = 0.4f;
     constexpr float END_SCALE = 0.5f;
     co_await Seconds(markActionDelay);
     for (int number = 1; number <= fallItemCount; ++number) {
         // Drawn for those beyond the ground as well: all phones of a match go on alike.
         Strike(startRoutIndex + Level().MatchRandom().Range(-spawnPointcountForRandom, spawnPointcountForRandom),
                number);
-        co_await Seconds(delayBetweenDivide * DELAY_SCALE);
+        co_await WeaponSeconds(delayBetweenDivide);
     }
     EndAfter(markDestroyDelay * END_SCALE);
 }
@@ -56,8 +55,7 @@ void LightningRay::PhysicActivity() {
         WeaponDamage()->Explode(true, true);
     }
     TerrainManager::Instance()->AddDecalWithType(Position(), decalType, decalScale);
-    Scheduler::CallMethodWithDelay(
-        this, [this] { SetIsNeedDestroy(true); }, duration);
+    EndAfter(duration);
 }
 
 void LightningDamage::Explode(bool isWithShake, bool /*isWithTaptic*/) {

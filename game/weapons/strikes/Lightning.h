@@ -10,7 +10,7 @@ public:
     void Describe(Fields& fields);
 
     int spawnPointcountForRandom = 20;  // points of the ground to either side
-    float delayBetweenDivide = 0.8f;    // 0.4 of a second each
+    float delayBetweenDivide = 0.8f;    // weapon seconds
     Ref<Transform> idleEffectRoot;
 
 protected:

@@ -6,9 +6,6 @@
 
 COMPONENT(Mark);
 
-constexpr float FAR = 20'000;
-constexpr Vector3 ABOVE(0, 700, 0);
-
 void Mark::Describe(Fields& fields) {
     Bounce::Describe(fields);
     FIELDS(fallWeaponTemplate, fallItemCount, velocityRatioForEmitedObject, velocityAngleForEmitedObject, spawnOffsetY,
@@ -27,11 +24,11 @@ void Mark::TakeSpawnObjects(const std::vector<WeaponSpawnObjects>& spawnObjects)
 void Mark::CollisionActivity(const CollisionInfo& collision) {
     Bounce::CollisionActivity(collision);
     if (isRotateToNormaleAfterCollide) {
-        TurnTo(GetCollideNormalAngle(CollideObjectType::Terrain, FAR, Position()) + appendToNormaleAngle, 0, 0);
+        TurnTo(GetCollideNormalAngle(CollideObjectType::Terrain) + appendToNormaleAngle, 0, 0);
     }
     PlayEffectHere(WeaponEffectType::OnCollision);
     if (collision.Type == CollideObjectType::Terrain) {
-        const float normal = GetCollideNormalAngle(CollideObjectType::All, FAR, Position() + ABOVE);
+        const float normal = GetCollideNormalAngle(CollideObjectType::All, ABOVE_TANKS);
         GetTransform().SetAngle(normal + 90);
     }
 }
@@ -43,7 +40,7 @@ void Mark::BounceActivity() {
         AirStrikeActivity();
         return;
     }
-    const float normal = GetCollideNormalAngle(CollideObjectType::All, FAR, Position() + ABOVE);
+    const float normal = GetCollideNormalAngle(CollideObjectType::All, ABOVE_TANKS);
     const bool isRisingToTheRight = normal > 90 && normal <= 180;
     TurnTo(2 * normal + (isRisingToTheRight ? angle : -angle) - 180, Velocity() * bounceDamping, 0);
     ++currentBounce;
@@ -65,11 +62,6 @@ void Mark::Stay() {
     IsDisablePhysic = true;
     PlayIdleEffect(&GetTransform());
     EndAfter(markDestroyDelay);
-}
-
-void Mark::EndAfter(float seconds) {
-    Scheduler::CallMethodWithDelay(
-        this, [this] { SetIsNeedDestroy(true); }, seconds);
 }
 
 void Mark::PlayIdleEffect(Transform* root) {

@@ -30,7 +30,6 @@ protected:
     void PlayMarkWeaponSound();
     // The marker stays where it is, lets its weapons fall after their delay, and ends.
     void Settle();
-    void EndAfter(float seconds);
     void PlayIdleEffect(Transform* root);
     // The same without the fall.
     void Stay();

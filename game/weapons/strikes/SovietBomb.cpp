@@ -5,8 +5,7 @@ COMPONENT(SovietBombEmpty);
 
 void SovietBomb::BounceActivity() {
     if (HasBouncesLeft()) {
-        constexpr float ABOVE = 700;
-        ReflectOffGround(bounceDamping, ABOVE);
+        ReflectOffGround(bounceDamping, ABOVE_TANKS);
         ++currentBounce;
     } else {
         AirStrikeActivity();

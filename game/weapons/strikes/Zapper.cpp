@@ -1,5 +1,6 @@
 #include "Zapper.h"
 
+#include "WeaponCamera.h"
 #include "ZapperEmpty.h"
 
 COMPONENT(Zapper);
@@ -15,8 +16,8 @@ void Zapper::CollisionActivity(const CollisionInfo& collision) {
 }
 
 void Zapper::DivideExplosionActivity() {
-    leftBorderIndex = WeaponPost::IndexBeside(*this, -indexMultiplier);
-    rightBorderIndex = WeaponPost::IndexBeside(*this, indexMultiplier);
+    leftBorderIndex = SurfacePointBeside(-indexMultiplier);
+    rightBorderIndex = SurfacePointBeside(indexMultiplier);
     leftZapperBorder = WeaponPost::SetUp(zapperBorderTemplate, *this, leftBorderIndex);
     rightZapperBorder = WeaponPost::SetUp(zapperBorderTemplate, *this, rightBorderIndex);
     GeyserStrike::DivideExplosionActivity();

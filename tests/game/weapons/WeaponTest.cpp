@@ -13,7 +13,7 @@ protected:
 
 // After a bounce and a long hop, the enemy beside it is hurt, not the one where it bounced.
 TEST_F(WeaponTest, TheFirstExplosionIsWhereTheWeaponIsAndTheNextWhereItHit) {
-    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 0, 3000);
+    WeaponGeneral* const weapon = Fire("parts/AirStrikeEmpty", 3, {0, 4000, 200}, 0, 3000);
     Fly(5);
     weapon->CollidePosition = {-1000, GROUND, 200};
     weapon->WeaponDamage()->Explode(false, false);
@@ -24,7 +24,7 @@ TEST_F(WeaponTest, TheFirstExplosionIsWhereTheWeaponIsAndTheNextWhereItHit) {
 }
 
 TEST_F(WeaponTest, TheIdleEffectOutlivesItsWeapon) {
-    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 0, 3000);
+    WeaponGeneral* const weapon = Fire("parts/AirStrikeEmpty", 3, {0, 4000, 200}, 0, 3000);
     weapon->WeaponEffect()->weaponEffects[WeaponEffectType::IdleEffect] =
         Resources::Load<SceneObject>("templates/effects/TrailShell");
     Fly(1);
@@ -40,10 +40,10 @@ TEST_F(WeaponTest, TheIdleEffectOutlivesItsWeapon) {
 }
 
 TEST_F(WeaponTest, AChildIsOfItsParentsKindAndJoinsTheMatch) {
-    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 0, 3000);
+    WeaponGeneral* const weapon = Fire("parts/AirStrikeEmpty", 3, {0, 4000, 200}, 0, 3000);
     weapon->weaponType = WeaponType::Splitter;
     const WeaponGeneral* const original =
-        Resources::Load<SceneObject>("templates/weapons/BigShot")->Get<WeaponGeneral>();
+        Resources::Load<SceneObject>("templates/weapons/FastBlast")->Get<WeaponGeneral>();
     WeaponGeneral* const child = weapon->CreateChild(original, {500, 4000, 200}, 2);
     ASSERT_EQ(battle->newWeapons.size(), 1u);
     EXPECT_EQ(battle->newWeapons.front(), child);
@@ -57,7 +57,7 @@ TEST_F(WeaponTest, AChildIsOfItsParentsKindAndJoinsTheMatch) {
 }
 
 TEST_F(WeaponTest, TurnsTowardsAPointAndReflectsOffTheGround) {
-    WeaponGeneral* const weapon = Fire("PlasmaBlast", 3, {0, 4000, 200}, 90, 3000);
+    WeaponGeneral* const weapon = Fire("parts/AirStrikeEmpty", 3, {0, 4000, 200}, 90, 3000);
     Fly(2);
     const Vector3 start = weapon->Position();
     weapon->TurnTowards(start + Vector3(4000, 0, 0), 0, 1);  // level with it, to the right

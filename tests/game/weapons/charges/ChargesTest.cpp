@@ -1,4 +1,3 @@
-#include "TerrainManager.h"
 #include "game/weapons/FiringRange.h"
 
 namespace {

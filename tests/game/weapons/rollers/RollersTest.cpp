@@ -1,4 +1,3 @@
-#include "BuzzSaw.h"
 #include "Tornado.h"
 #include "game/weapons/FiringRange.h"
 

@@ -1,7 +1,4 @@
-#include "Emission.h"
 #include "LoveStory.h"
-#include "LuckyShot.h"
-#include "WeaponLevels.h"
 #include "YinYangDown.h"
 #include "game/weapons/FiringRange.h"
 
@@ -12,6 +9,9 @@ protected:
     void Drop(const std::string& name, int level, float x = 0, float angle = -80) {
         battle->explosions.clear();
         Fire(name, level, {x, GROUND + 600, 200}, angle, 2500);
+    }
+    size_t HitsOn(Tank* tank) const {
+        return static_cast<size_t>(std::count(battle->hits.begin(), battle->hits.end(), tank));
     }
     // How far the halves of its hearts get before all have ended, stepped as in a match.
     Bounds DrawHearts() {
@@ -80,40 +80,6 @@ TEST_F(SteeredTest, ADeadWeightLoopsBeforeAnEnemy) {
     }
 }
 
-TEST_F(SteeredTest, AnArrowEndsWithALargerBangExceptAtTheHighestLevel) {
-    for (const auto& [level, bangs] : {std::pair(1, 6u), std::pair(3, 6u), std::pair(6, 5u)}) {
-        Shape([](float) { return GROUND; });
-        Drop("MagicArrow", level);
-        EXPECT_TRUE(Run(5));
-        EXPECT_EQ(battle->explosions.size(), bangs) << level;
-        const TerrainBase& ground = *terrain->CurrentTerrain();
-        const int middle = ground.SurfaceIndex(battle->explosions.front().position.x);
-        EXPECT_EQ(ground.SurfacePoint(middle).y < GROUND - 50, level < 6) << level;
-    }
-}
-
-// What it draws gives it its name, its type, and its one child.
-TEST_F(SteeredTest, ALuckyShotBecomesWhatItDraws) {
-    std::set<WeaponType> drawn;
-    for (int i = 0; i < 20; ++i) {
-        SceneObject* const object = SceneObject::Create("Shot");
-        object->SetActive(false);
-        object->Add<Emission>();
-        object->Add<WeaponLevelUpgradeSettings>()->weaponLevelSettings.assign(6, {{{nullptr, 1}}, 0});
-        LuckyShot* const shot = object->Add<LuckyShot>();
-        shot->possibleWeapons = {WeaponType::BigShot, WeaponType::PlasmaBlast, WeaponType::Napalm};
-        object->SetActive(true);
-        shot->Arm(*owner, 3, "driver");
-        shot->AfterInstantiateAction();
-        const std::vector<Ref<WeaponGeneral>>& children = shot->Emission()->EmittedObjects;
-        ASSERT_EQ(children.size(), 1u);
-        EXPECT_EQ(shot->WeaponName(), children.front()->WeaponName());
-        EXPECT_EQ(shot->weaponType, children.front()->weaponType);
-        drawn.insert(shot->weaponType);
-    }
-    EXPECT_EQ(drawn.size(), 3u);
-}
-
 // No weapon of the catalogue flies like this: down into the ground, through a tank, and out again.
 TEST_F(SteeredTest, AYinYangExplodesWhereItComesOutOfTheGround) {
     AddTank(0, true);
@@ -127,6 +93,77 @@ TEST_F(SteeredTest, AYinYangExplodesWhereItComesOutOfTheGround) {
     const Vector3 exit = battle->explosions.front().position;
     EXPECT_NEAR(exit.y, GROUND, 20);
     EXPECT_GT(exit.x, 2000);
+}
+
+// Fired so that none would come near its enemy by itself.
+TEST_F(SteeredTest, ChasersFindTheirEnemyOnEitherSide) {
+    for (const float side : {-1.0f, 1.0f}) {
+        Tank* const enemy = AddTank(side * 1500, true);
+        battle->second = {enemy};
+        enemy->LastHealthPoints = 1000;
+        for (const char* name : {"Homing", "RocketSwarm", "SplitterBlast"}) {
+            for (const int level : {1, 6}) {
+                Shape([](float) { return GROUND; });
+                battle->hits.clear();
+                Fire(name, level, {0, GROUND + 600, 200}, 90, 3000);
+                EXPECT_TRUE(Run(20)) << name;
+                EXPECT_GE(HitsOn(enemy), 1u) << name << " " << level << " to the side " << side;
+            }
+        }
+    }
+}
+
+TEST_F(SteeredTest, ChasersKeepTheirCourseWithoutAnEnemy) {
+    for (const char* name : {"Homing", "RocketSwarm", "SplitterBlast"}) {
+        battle->explosions.clear();
+        Fire(name, 1, {0, GROUND + 600, 200}, 60, 3000);
+        EXPECT_TRUE(Run(20)) << name;
+        ASSERT_FALSE(battle->explosions.empty()) << name;
+        EXPECT_GT(battle->explosions.front().position.x, 500) << name;
+    }
+}
+
+TEST_F(SteeredTest, AHatchlingSmellsTheNearestWithinItsReach) {
+    const struct {
+        float first, second;  // where the enemies stand
+        bool turnsLeft;
+    } cases[] = {{-1500, 1000, false}, {-1000, 1500, true}, {-3000, 3000, false}};
+    for (const auto& [first, second, turnsLeft] : cases) {
+        battle->second.clear();
+        for (const float x : {first, second}) {
+            AddTank(x, true)->LastHealthPoints = 1000;
+        }
+        WeaponGeneral* const chick = Fire("parts/SplitterBlastEmpty", 1, {0, GROUND + 500, 200}, 60, 2000);
+        Run(0.3f);
+        EXPECT_EQ(chick->MovementsPhysics()->VelocityVector.x < 0, turnsLeft) << first << " " << second;
+        Run(20);
+    }
+}
+
+// Three sparklers; from level 4 on the carrier itself is the last of them.
+TEST_F(SteeredTest, AWildfireThrowsItselfAfterItsSparklers) {
+    Tank* const enemy = AddTank(1200, true);
+    for (const auto& [level, explosions] : {std::pair(1, 3u), std::pair(4, 5u)}) {
+        Shape([](float) { return GROUND; });
+        battle->explosions.clear();
+        battle->hits.clear();
+        Fire("Wildfire", level, {0, GROUND + 1500, 200}, 80, 2000);
+        EXPECT_TRUE(Run(20));
+        EXPECT_EQ(battle->explosions.size(), explosions) << level;
+        EXPECT_GE(HitsOn(enemy), 1u) << level;
+    }
+}
+
+TEST_F(SteeredTest, ARampageGoesThroughTheGroundUntilItMeetsATank) {
+    Fire("Rampage", 1, {0, GROUND + 800, 200}, -30, 0);
+    EXPECT_TRUE(Run(60));
+    EXPECT_EQ(battle->explosions.size(), 1u);
+    AddTank(2500, true);
+    battle->explosions.clear();
+    Fire("Rampage", 1, {1000, GROUND + 150, 200}, 0, 0);
+    EXPECT_TRUE(Run(1));
+    ASSERT_EQ(battle->explosions.size(), 1u);
+    EXPECT_NEAR(battle->explosions.front().position.x, 2500, 500);
 }
 
 }  // namespace

@@ -126,4 +126,21 @@ TEST_F(StrikesTest, DronesTurnBackAtBothEndsOfTheirPatrol) {
     }
 }
 
+// From the side of its owner, in the middle of the mark.
+TEST_F(StrikesTest, ABomberDropsItsBombsAroundTheMark) {
+    for (const float ownerPlace : {-5000.0f, 5000.0f}) {
+        owner->SetPosition({ownerPlace, GROUND, 240});
+        battle->explosions.clear();
+        Fire("PlaneBombing", 1, {0, GROUND + 400, 200}, -90, 1000);
+        Run(8);  // the plane flies on
+        battle->weapons.clear();
+        ASSERT_GE(battle->explosions.size(), 3u);
+        float sum = 0;
+        for (const DamageInfo& blow : battle->explosions) {
+            sum += blow.position.x;
+        }
+        EXPECT_NEAR(sum / static_cast<float>(battle->explosions.size()), 0, 900);
+    }
+}
+
 }  // namespace
