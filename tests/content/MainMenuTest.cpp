@@ -9,6 +9,7 @@
 #include "TankAnimation.h"
 #include "TankButtons.h"
 #include "TankCarousel.h"
+#include "TankOfferManager.h"
 #include "WholeGame.h"
 
 namespace {
@@ -118,6 +119,13 @@ TEST_F(MainMenuTest, ATankIsPaidOnce) {
     EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu) << "where the price was one can choose now";
     EXPECT_EQ(progress.Coins(), 2 * price);
     EXPECT_EQ(buttons->CurrentState(), SelectTankBottomButtonsState::IsBouth);
+}
+
+TEST_F(MainMenuTest, ATankFromAnOfferShowsWhatCanBeUpgraded) {
+    TankOfferManager::OnTankOfferPurchased(TankAt(3));
+    Run(1);
+    EXPECT_EQ(menu->CurrentMainState(), MainMenuState::UpgradeWeapons);
+    EXPECT_EQ(menu->selection.centredTank, TankAt(3));
 }
 
 TEST_F(MainMenuTest, TheMembersTankFiresAgainAndAgain) {
