@@ -3,11 +3,11 @@
 #include "DateTime.h"
 #include "Fields.h"
 
-// Records as text, for what is kept in the preferences or sent to a server. A record describes its fields as
-// everywhere; enumerations are written as numbers.
+// Records as text, for what is sent to a server or kept (see Saved). A record describes its fields as everywhere;
+// enumerations are written as numbers.
 //
-//     CustomPrefs::SetString("missions", Json::Serialize(missions));
-//     missions = Json::Deserialize<std::vector<Mission>>(text).value_or(std::vector<Mission>());
+//     request.body = Json::Serialize(missions);
+//     missions = Json::Deserialize<std::vector<Mission>>(answer.body).value_or(std::vector<Mission>());
 class Json {
 public:
     template <class T>
@@ -37,8 +37,7 @@ public:
         return !value.IsNull() && value.IsList() == sample.IsList() && value.IsMembers() == sample.IsMembers();
     }
 
-private:
-    // Texts from outside name no objects.
+    // For what others have written: it names no objects, and what doesn't fit is left out without a word.
     struct DataReader : FieldReader {
         DataReader() { isSilent = true; }
         Object* Find(const std::string&, const Wanted&) override { return nullptr; }

@@ -2,6 +2,7 @@
 
 #include "ArrayExtention.h"
 #include "CustomPrefs.h"
+#include "Json.h"
 
 // One value of the player under a key of its own: SAVED(int32_t, Gems, "gems", 0) makes Gems() and SetGems(value),
 // which is on storage when it returns.
@@ -53,6 +54,16 @@ public:
             list.push_back(static_cast<int32_t>(type));
         }
         WriteList(key, list);
+    }
+
+    // A list of whatever can be a field, such as records. Empty when it is missing or can't be read.
+    template <class T>
+    static std::vector<T> ReadRecords(const std::string& key) {
+        return Json::Deserialize<std::vector<T>>(CustomPrefs::GetString(key)).value_or(std::vector<T>());
+    }
+    template <class T>
+    static void WriteRecords(const std::string& key, const std::vector<T>& records) {
+        CustomPrefs::SetString(key, Json::Serialize(records));
     }
 };
 

@@ -1,16 +1,11 @@
 #include "OfferRecords.h"
 
-#include "Json.h"
-
 static const char* const SHOWED_TANKS_KEY = "showed_offer_tanks";
 
-std::vector<TankType> OfferRecords::ShowedOfferTanks() const {
-    return Json::Deserialize<std::vector<TankType>>(CustomPrefs::GetString(SHOWED_TANKS_KEY))
-        .value_or(std::vector<TankType>());
-}
+std::vector<TankType> OfferRecords::ShowedOfferTanks() const { return Saved::ReadRecords<TankType>(SHOWED_TANKS_KEY); }
 
 void OfferRecords::SetShowedOfferTanks(const std::vector<TankType>& tanks) {
-    CustomPrefs::SetString(SHOWED_TANKS_KEY, Json::Serialize(tanks));
+    Saved::WriteRecords(SHOWED_TANKS_KEY, tanks);
 }
 
 DateTime OfferRecords::FirstRead(const std::string& key) {

@@ -1,7 +1,6 @@
 #include "ShopManager.h"
 
 #include "ArrayExtention.h"
-#include "Json.h"
 #include "KxStoreManager.h"
 #include "ProgressManager.h"
 
@@ -16,14 +15,6 @@ static const BeforeFirstScene CONNECT([] {
 
 // Paid, but the store hasn't told what the item is yet.
 static const char* const EARLY_PURCHASES_KEY = "early_purchases";
-
-using EarlyPurchases = std::vector<PurchaseCallbackInfo>;
-static EarlyPurchases ReadEarlyPurchases() {
-    return Json::Deserialize<EarlyPurchases>(CustomPrefs::GetString(EARLY_PURCHASES_KEY)).value_or(EarlyPurchases());
-}
-static void WriteEarlyPurchases(const EarlyPurchases& purchases) {
-    CustomPrefs::SetString(EARLY_PURCHASES_KEY, Json::Serialize(purchases));
-}
 
 void ShopManager::Awake() {
     SingletonComponent::Awake();
@@ -141,9 +132,9 @@ void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo
         return;
     }
     if (!item->IsDataReceived()) {
-        EarlyPurchases purchases = ReadEarlyPurchases();
+        auto purchases = Saved::ReadRecords<PurchaseCallbackInfo>(EARLY_PURCHASES_KEY);
         purchases.push_back(info);
-        WriteEarlyPurchases(purchases);
+        Saved::WriteRecords(EARLY_PURCHASES_KEY, purchases);
         return;
     }
     NotifyOfPurchaseSuccessful(*item, IsMembership(*item) ? KxTransactionState::Purchased : info.transactionState,
@@ -151,7 +142,7 @@ void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo
 }
 
 void ShopManager::CompleteEarlyPurchases() {
-    const EarlyPurchases purchases = ReadEarlyPurchases();
+    const auto purchases = Saved::ReadRecords<PurchaseCallbackInfo>(EARLY_PURCHASES_KEY);
     const auto isKnown = [&](const PurchaseCallbackInfo& info) {
         const StoreItem* const item = GetStoreItemByBundleID(info.productID);
         return item && item->IsDataReceived();
@@ -161,9 +152,9 @@ void ShopManager::CompleteEarlyPurchases() {
     }
     // Taken from the list and handed over in one step: nothing is lost or paid twice when the game ends in between.
     const CustomPrefs::Together together;
-    EarlyPurchases left = purchases;
+    std::vector<PurchaseCallbackInfo> left = purchases;
     std::erase_if(left, isKnown);
-    WriteEarlyPurchases(left);
+    Saved::WriteRecords(EARLY_PURCHASES_KEY, left);
     for (const PurchaseCallbackInfo& info : purchases) {
         if (isKnown(info)) {
             KxStoreManager_OnPurchaseSuccessful(info);

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "Fields.h"
+#include "Json.h"
 
 // Anything that goes through the match channel: a record of named fields, whose number tells its kind. Records check
 // themselves once, where a packet is read: whoever receives one can rely on it.
@@ -48,11 +48,6 @@ public:
 private:
     using Reader = std::unique_ptr<MatchMessage> (*)(const Value& packet);
 
-    struct PacketReader : FieldReader {
-        PacketReader() { isSilent = true; }
-        Object* Find(const std::string&, const Wanted&) override { return nullptr; }
-    };
-
     template <class T>
     static void Add() {
         const T sample;
@@ -65,7 +60,7 @@ private:
     template <class T>
     static std::unique_ptr<MatchMessage> Read(const Value& packet) {
         auto message = std::make_unique<T>();
-        PacketReader reader;
+        Json::DataReader reader;
         return FieldType<T>::Read(packet, *message, reader) ? std::move(message) : nullptr;
     }
     static std::map<int, Reader>& Readers();

@@ -1,17 +1,11 @@
 #include "OwedRewards.h"
 
 #include "ContentManager.h"
-#include "Json.h"
 #include "ProgressManager.h"
 
 static const char* const KEY = "owed_rewards";
 
-static void Save(const std::vector<RewardRequest>& rewards) { CustomPrefs::SetString(KEY, Json::Serialize(rewards)); }
-
-std::vector<RewardRequest> OwedRewards::All() {
-    return Json::Deserialize<std::vector<RewardRequest>>(CustomPrefs::GetString(KEY))
-        .value_or(std::vector<RewardRequest>());
-}
+std::vector<RewardRequest> OwedRewards::All() { return Saved::ReadRecords<RewardRequest>(KEY); }
 
 RewardRequest OwedRewards::Add(RewardRequest reward) {
     static int32_t lastNumber = 0;
@@ -21,7 +15,7 @@ RewardRequest OwedRewards::Add(RewardRequest reward) {
     }
     reward.number = ++lastNumber;
     owed.push_back(reward);
-    Save(owed);
+    Saved::WriteRecords(KEY, owed);
     return reward;
 }
 
@@ -61,7 +55,7 @@ void OwedRewards::Pay(const RewardRequest& reward) {
     const RewardRequest paid = *found;
     owed.erase(found);
     const CustomPrefs::Together together;
-    Save(owed);
+    Saved::WriteRecords(KEY, owed);
     HandOver(paid);
 }
 

@@ -5,7 +5,6 @@
 #include "Constant.h"
 #include "ContentManager.h"
 #include "GameManager.h"
-#include "Json.h"
 #include "MoneyShop.h"
 #include "OwedRewards.h"
 #include "ProgressManager.h"
@@ -37,12 +36,7 @@ void CardsManager::OnEnable() {
 }
 
 std::vector<UpgradeCardInfo> CardsManager::UpgradeCardInfos() const {
-    return Json::Deserialize<std::vector<UpgradeCardInfo>>(CustomPrefs::GetString(LIST_KEY))
-        .value_or(std::vector<UpgradeCardInfo>());
-}
-
-void CardsManager::Save(const std::vector<UpgradeCardInfo>& cards) {
-    CustomPrefs::SetString(LIST_KEY, Json::Serialize(cards));
+    return Saved::ReadRecords<UpgradeCardInfo>(LIST_KEY);
 }
 
 void CardsManager::GameManager_OnGameLoaded() {
@@ -88,7 +82,7 @@ void CardsManager::GenerateNewCards() {
         const CustomPrefs::Together together;
         SetIsCardsNotificationNeeded(true);
         SetLastCardsGenerationDate(Clock::Now());
-        Save(offer);
+        Saved::WriteRecords(LIST_KEY, offer);
         cardsTimer.InitializeTimer(static_cast<float>(TimeSpan::FromHours(hoursToGenerateNewCards).TotalSeconds()),
                                    true);
     }
@@ -153,7 +147,7 @@ void CardsManager::ClaimReward(const UpgradeCardInfo& card, const Vector3& start
     reward.startPosition = startPosition;
     {
         const CustomPrefs::Together together;
-        Save(cards);
+        Saved::WriteRecords(LIST_KEY, cards);
         reward = OwedRewards::Add(reward);
     }
     OnCardsStatesChanged();
@@ -181,7 +175,7 @@ void CardsManager::CheckCardsStates() {
         }
     }
     if (hasChanged) {
-        Save(cards);
+        Saved::WriteRecords(LIST_KEY, cards);
         OnCardsStatesChanged();
     }
 }

@@ -48,7 +48,6 @@ private:
     void GenerateNewCards();
     void CheckCardsStates();
     void ClaimReward(const UpgradeCardInfo& card, const Vector3& startPosition);
-    static void Save(const std::vector<UpgradeCardInfo>& cards);
 
     GUITimer cardsTimer;  // until the next offer
 };
