@@ -1,14 +1,14 @@
-#include <charconv>
-
 #include "EnumNames.h"
 #include "MatchSeries.h"
+#include "StringExtension.h"
 
 namespace {
 
 template <class T>
 bool ReadNumber(std::string_view word, T& number) {
-    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    return error == std::errc() && end == word.data() + word.size();
+    const std::optional<T> read = NumberFromText<T>(word);
+    number = read.value_or(number);
+    return read.has_value();
 }
 
 bool Read(std::string_view name, std::string_view value, MatchSeries::Settings& settings) {

@@ -1,7 +1,5 @@
 #include "CustomPrefs.h"
 
-#include <charconv>
-
 #include "Secrets.h"
 
 namespace {
@@ -41,13 +39,6 @@ void SaveIf(bool isWanted) {
 
 }  // namespace
 
-std::optional<int64_t> CustomPrefs::ReadNumber(const std::string& text) {
-    int64_t number = 0;
-    const char* const end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, number);
-    return error == std::errc() && stop == end ? std::optional(number) : std::nullopt;
-}
-
 void CustomPrefs::SetBool(const std::string& key, bool value, bool saveImmediately) {
     SetInt(key, value ? 1 : 0, saveImmediately);
 }
@@ -86,7 +77,7 @@ std::string CustomPrefs::GetString(const std::string& key, const std::string& de
 }
 
 DateTime CustomPrefs::GetDateTime(const std::string& key, const DateTime& defaultValue) {
-    const std::optional<int64_t> packed = ReadNumber(GetString(key));
+    const std::optional<int64_t> packed = NumberFromText<int64_t>(GetString(key));
     return packed ? Unpack(*packed) : defaultValue;
 }
 

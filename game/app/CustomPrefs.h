@@ -3,6 +3,7 @@
 #include "DateTime.h"
 #include "EnumNames.h"
 #include "Preferences.h"
+#include "StringExtension.h"
 
 // The player's saved values, by kind. They are on storage for good when a setter returns, unless it is told to wait.
 class CustomPrefs {
@@ -31,7 +32,7 @@ public:
         if (const std::optional<E> named = EnumFromText<E>(text)) {
             return *named;
         }
-        return static_cast<E>(ReadNumber(text).value_or(static_cast<int64_t>(defaultValue)));
+        return static_cast<E>(NumberFromText<int64_t>(text).value_or(static_cast<int64_t>(defaultValue)));
     }
 
     static bool HasKey(const std::string& key);
@@ -48,6 +49,4 @@ public:
 
 private:
     static inline int togetherCount = 0;
-
-    static std::optional<int64_t> ReadNumber(const std::string& text);
 };

@@ -1,6 +1,5 @@
 #include "ProbeScript.h"
 
-#include <charconv>
 #include <cstdlib>
 #include <iomanip>
 #include <map>
@@ -24,6 +23,7 @@
 #include "Screen.h"
 #include "ServicePanel.h"
 #include "StartGame.h"
+#include "StringExtension.h"
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "WebRequest.h"
@@ -55,13 +55,6 @@ std::vector<std::string> SplitWords(const std::string& line) {
         words.push_back(isQuoted ? '"' + word : word);
     }
     return words;
-}
-
-template <class T>
-std::optional<T> ParseNumber(const std::string& word) {
-    T number{};
-    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    return error == std::errc() && end == word.data() + word.size() ? std::optional(number) : std::nullopt;
 }
 
 std::string WithoutQuote(const std::string& word) { return word.starts_with('"') ? word.substr(1) : word; }
@@ -166,7 +159,7 @@ void ProbeScript::Report(int line, const std::string& message) const {
 }
 
 float ProbeScript::ToNumber(const std::string& word) const {
-    const std::optional<float> number = ParseNumber<float>(word);
+    const std::optional<float> number = NumberFromText<float>(word);
     if (!number) {
         Report(currentLine, fmt::format("\"{}\" is no number", word));
     }
@@ -200,9 +193,9 @@ void ProbeScript::Seed(const Words& values) { Random::Seed(static_cast<uint32_t>
 
 void ProbeScript::Prefer(const Words& values) {
     const std::string &key = values[0], &value = values[1];
-    if (const std::optional<int32_t> whole = ParseNumber<int32_t>(value)) {
+    if (const std::optional<int32_t> whole = NumberFromText<int32_t>(value)) {
         Preferences::SetInt(key, *whole);
-    } else if (const std::optional<float> number = ParseNumber<float>(value)) {
+    } else if (const std::optional<float> number = NumberFromText<float>(value)) {
         Preferences::SetFloat(key, *number);
     } else {
         Preferences::SetText(key, WithoutQuote(value));

@@ -1,21 +1,14 @@
 #include "Achievements.h"
 
-#include <charconv>
-
 #include "CSVReader.h"
 #include "GameCenterManager.h"
 #include "Log.h"
-
-static std::optional<int> ToNumber(const std::string& text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
+#include "StringExtension.h"
 
 void Achievements::Read(const std::string& table) {
     for (const std::vector<std::string>& row : CSVReader::SplitCsvGrid(table)) {
-        const std::optional<int> type = row.size() > 3 ? ToNumber(row[0]) : std::nullopt;
-        const std::optional<int> steps = type ? ToNumber(row[2]) : std::nullopt;
+        const std::optional<int> type = row.size() > 3 ? NumberFromText<int>(row[0]) : std::nullopt;
+        const std::optional<int> steps = type ? NumberFromText<int>(row[2]) : std::nullopt;
         if (steps) {
             const auto kind = static_cast<AchivementType>(*type);
             all.emplace(kind, AchievementBase(kind, row[3], *steps));
