@@ -15,6 +15,12 @@ void DestroyAllChildren(Transform& transform) {
     }
 }
 
+void SetAllActive(const std::vector<Ref<SceneObject>>& objects, bool isActive) {
+    for (const Ref<SceneObject>& object : objects) {
+        object->SetActive(isActive);
+    }
+}
+
 void PlayFX(const SceneObject& effect, bool isPlaying) {
     for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>(true)) {
         isPlaying ? particles->Play() : particles->Stop();

@@ -87,12 +87,6 @@ bool BattleScreen::IsPlayersTurn() {
     return level && Contains(level->CurrentTeam(), PlayerTank());
 }
 
-void BattleScreen::SetActive(const std::vector<Ref<SceneObject>>& objects, bool isActive) {
-    for (const Ref<SceneObject>& object : objects) {
-        object->SetActive(isActive);
-    }
-}
-
 Vector2 BattleScreen::PlaceOf(const Component& part) const { return XY(GetTransform().ToLocal(part.Position())); }
 
 Vector2 BattleScreen::OnScreen(Vector2 pixel) const {

@@ -131,7 +131,6 @@ protected:
     virtual bool CanControl() const;
     // A lesson is about something else.
     static bool IsRefused(TouchType type);
-    static void SetActive(const std::vector<Ref<SceneObject>>& objects, bool isActive);
     static Transform* PlaceFor(const Component* part) { return part ? &part->GetTransform() : nullptr; }
 
     Vector2 PlaceOf(const Component& part) const;

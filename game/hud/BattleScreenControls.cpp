@@ -7,6 +7,7 @@
 #include "Level.h"
 #include "ProgressManager.h"
 #include "Retina.h"
+#include "SceneObjectExtension.h"
 #include "SpriteUIManager.h"
 #include "Tank.h"
 #include "Time.h"
@@ -120,8 +121,8 @@ void BattleScreen::CustomUpdate() {
 // A knob that is let go is back in the middle.
 void BattleScreen::SetStickPressed(bool isPressed, const std::vector<Ref<SceneObject>>& pressedLook,
                                    const std::vector<Ref<SceneObject>>& idleLook) {
-    SetActive(pressedLook, isPressed);
-    SetActive(idleLook, !isPressed);
+    SetAllActive(pressedLook, isPressed);
+    SetAllActive(idleLook, !isPressed);
     for (const Ref<SceneObject>& knob : pressedLook) {
         knob->GetTransform().SetLocalPosition(Vector3(0.0f));
     }

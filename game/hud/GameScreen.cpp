@@ -8,6 +8,7 @@
 #include "HealthBars.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "SceneObjectExtension.h"
 #include "Tank.h"
 #include "TankNavigationArrow.h"
 #include "Time.h"
@@ -84,8 +85,8 @@ void GameScreen::TankEngine_OnMovingStateChanged(Tank* tank, MovingState state) 
     if (tank == PlayerTank() && state != MovingState::Braking) {
         const bool isStanding = state == MovingState::None;
         fireButton->SetEnabled(isStanding);
-        SetActive(fireSprites, isStanding);
-        SetActive(fireDisabledSprites, !isStanding);
+        SetAllActive(fireSprites, isStanding);
+        SetAllActive(fireDisabledSprites, !isStanding);
     }
 }
 
@@ -99,7 +100,7 @@ void GameScreen::EnableFireButtons(bool isEnable) {
 
 void GameScreen::EnableDisabledFireButtons(bool isEnable) {
     fireSpriteDisabled->SetActive(isEnable);
-    SetActive(fireSprites, !isEnable);
+    SetAllActive(fireSprites, !isEnable);
     if (isEnable != isFireButtonActive) {
         return;
     }

@@ -3,6 +3,7 @@
 #include "IBattle.h"
 #include "ParticleSystem.h"
 #include "PoolManager.h"
+#include "SceneObjectExtension.h"
 #include "Scheduler.h"
 #include "TerrainManager.h"
 
@@ -30,9 +31,7 @@ void DecalRoot::OnDisable() {
     for (const Ref<Tweener>& tweener : tweenersForResetOnShow) {
         tweener->SetEnabled(false);
     }
-    for (const Ref<SceneObject>& effect : effects) {
-        effect->SetActive(true);
-    }
+    SetAllActive(effects, true);
 }
 
 void DecalRoot::ResetStartRound() {

@@ -6,6 +6,7 @@
 #include "LocalisationManager.h"
 #include "MoneyShop.h"
 #include "PoolManager.h"
+#include "SceneObjectExtension.h"
 #include "StringExtension.h"
 
 COMPONENT(BoxPopup);
@@ -56,9 +57,7 @@ void BoxPopup::Refresh() {
     GarageBoxManager& manager = *GarageBoxManager::Instance();
     const Box box = CurrentBox();
     const ChestInfoMessage& chest = box.info.infoMessage;
-    for (const auto& [state, root] : roots) {
-        root->SetActive(state == box.state);
-    }
+    ShowOnly(box.state, roots);
     openButton->Owner().SetActive(manager.IsAbleToOpen());
     boxRoot->SetActive(box.state != GarageBoxState::None);
     cardsCountLabel->text = std::to_string(chest.cards.size());

@@ -4,6 +4,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GarageBoxManager.h"
+#include "SceneObjectExtension.h"
 
 COMPONENT(GarageBox);
 
@@ -25,9 +26,7 @@ void GarageBox::Init(int number) {
 void GarageBox::Refresh() {
     GarageBoxManager& manager = *GarageBoxManager::Instance();
     const Box box = manager.InitializeBoxWithNumber(boxNumber);
-    for (const auto& [state, root] : roots) {
-        root->SetActive(state == box.state);
-    }
+    ShowOnly(box.state, roots);
     const bool isThere = box.state != GarageBoxState::None;
     boxButton->SetEnabled(isThere || GUIScreenManager::Instance()->GetScreenByType(ScreenType::Shop));
     boxSprite->Owner().SetActive(isThere);

@@ -1,6 +1,7 @@
 #include "SocialCell.h"
 
 #include "AccountManager.h"
+#include "SceneObjectExtension.h"
 #include "Time.h"
 #include "WhileAlive.h"
 
@@ -30,9 +31,7 @@ void SocialCell::Init(const MultiplayerUser& user, SocialCellState state, const 
 }
 
 void SocialCell::EnableTitleByState(bool show, SocialCellState state) {
-    for (const auto& [ofState, title] : titles) {
-        title->SetActive(show && ofState == state);
-    }
+    ShowOnly(show ? state : SocialCellState::None, titles);
 }
 
 void SocialCell::SetCachedCellState(SocialCellState state) {
@@ -46,9 +45,7 @@ void SocialCell::SetCachedCellState(SocialCellState state) {
     for (const Ref<SpriteTextMesh>& label : userNickname) {
         label->color = isInParty ? inPartyTextColor : regularTextColor;
     }
-    for (const auto& [ofState, part] : parts) {
-        part->SetActive(ofState == state);
-    }
+    ShowOnly(state, parts);
     // Nobody invites himself.
     sendInviteButton->Owner().SetActive(Id() != AccountManager::Instance()->User()._id);
 

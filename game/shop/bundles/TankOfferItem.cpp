@@ -1,15 +1,14 @@
 #include "TankOfferItem.h"
 
 #include "ChestAnimation.h"
+#include "SceneObjectExtension.h"
 
 COMPONENT(TankOfferItem);
 
 void TankOfferItem::Describe(Fields& fields) { FIELDS(layouters, tankSprite, weaponSprite, chestRoot, counterLabel); }
 
 void TankOfferItem::Init(TankOfferItemType type, const std::string& counter) {
-    for (const auto& [kind, layouter] : layouters) {
-        layouter->SetActive(kind == type);
-    }
+    ShowOnly(type, layouters);
     counterLabel->text = counter;
 }
 

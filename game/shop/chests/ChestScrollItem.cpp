@@ -5,6 +5,7 @@
 #include "MoneyShop.h"
 #include "ProgressManager.h"
 #include "RouletteManager.h"
+#include "SceneObjectExtension.h"
 
 COMPONENT(ChestScrollItem);
 
@@ -47,12 +48,8 @@ void ChestScrollItem::RefreshCountOfAvailableChests() {
     if (count > 0 && chestAnimation) {
         chestAnimation->PlayChestAppearAnimation();
     }
-    for (const Ref<SceneObject>& object : activateObjectWhenDisable) {
-        object->SetActive(isOfNoUse);
-    }
-    for (const Ref<SceneObject>& object : deactivateObjectWhenDisable) {
-        object->SetActive(!isOfNoUse);
-    }
+    SetAllActive(activateObjectWhenDisable, isOfNoUse);
+    SetAllActive(deactivateObjectWhenDisable, !isOfNoUse);
 }
 
 // A crystal chest holds nothing but cards.

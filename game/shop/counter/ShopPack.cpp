@@ -2,6 +2,7 @@
 
 #include "KxStoreManager.h"
 #include "LocalisationManager.h"
+#include "SceneObjectExtension.h"
 #include "StarterPackStoreItem.h"
 
 COMPONENT(ShopPack);
@@ -19,10 +20,6 @@ void ShopPack::Start() {
                         LocalisationManager::LocalizedStringOrSource("ui.screen.shop.starterpack.chests.description1"));
     }
     const bool hasChests = KxStoreManager::store != nullptr;
-    for (SceneObject* const object : withChests) {
-        object->SetActive(hasChests);
-    }
-    for (SceneObject* const object : withoutChests) {
-        object->SetActive(!hasChests);
-    }
+    SetAllActive(withChests, hasChests);
+    SetAllActive(withoutChests, !hasChests);
 }
