@@ -5,6 +5,7 @@
 #include "CustomDebug.h"
 #include "IBattle.h"
 #include "ITutorial.h"
+#include "SpriteRow.h"
 #include "Tank.h"
 
 COMPONENT(WeaponSlot);
@@ -30,9 +31,7 @@ void WeaponSlot::Init(const WeaponBarInfo& weapon, int stars) {
     }
     weaponIconSprite->SetSprite(entry->weaponIconName);
     weaponNameLabel->text = entry->weaponName;
-    for (size_t i = 0; i < weaponLevelSprites.size(); ++i) {
-        weaponLevelSprites[i]->SetColor(static_cast<int>(i) < stars ? colorEnable : colorDisable);
-    }
+    LightFirst(stars, weaponLevelSprites, colorEnable, colorDisable);
     shootsCountLayouter->SetActive(weapon.availableShootsCount > 1);
     shootsCountLabel->text = "X" + std::to_string(weapon.availableShootsCount);
 

@@ -3,6 +3,7 @@
 #include "ContentManager.h"
 #include "GUIManager.h"
 #include "ProgressManager.h"
+#include "SpriteRow.h"
 #include "UpgradeWeaponPopup.h"
 
 COMPONENT(GUIWeaponUpgradeInfo);
@@ -30,9 +31,7 @@ void GUIWeaponUpgradeInfo::Initialize() {
     const int level = player.GetWeaponLevel(weaponType);
     weaponNameLabel->text = weapon->WeaponNameLocalization();
     weaponIconSprite->SetSprite(weapon->weaponIconName);
-    for (size_t i = 0; i < weaponStars.size(); ++i) {
-        weaponStars[i]->color = static_cast<int>(i) + 1 < level ? colorStarEnable : colorStarDisable;
-    }
+    LightFirst(level - 1, weaponStars, colorStarEnable, colorStarDisable);
     progress->Show(weapon->UpgradeInfoByLevel(level + 1), player.GetWeaponCardsCount(weaponType),
                    player.IsWeaponUpgradeAvailable(weaponType, true), weapon->IsMaxLevel());
 }

@@ -2,6 +2,7 @@
 
 #include "ProgressManager.h"
 #include "Random.h"
+#include "SpriteRow.h"
 
 COMPONENT(MatrixWeaponCell);
 
@@ -45,11 +46,11 @@ void MatrixWeaponCell::SetIsAvailable(bool value) {
     isAvailable = value;
     iconSprite->SetSprite(value ? normalCollection : disableCollection, spriteName);
     tweenMainColor->endColor = value ? Color() : disableColor;
-    const int level = ProgressManager::Instance()->GetWeaponLevel(currentWeaponType);
-    for (size_t i = 0; i < stars.size(); ++i) {
-        stars[i]->Owner().SetActive(value);
-        stars[i]->color = static_cast<int>(i) < level ? starColorUnlocked : starColorLocked;
+    for (const Ref<Sprite>& star : stars) {
+        star->Owner().SetActive(value);
     }
+    LightFirst(ProgressManager::Instance()->GetWeaponLevel(currentWeaponType), stars, starColorUnlocked,
+               starColorLocked);
 }
 
 std::array<TweenerBase*, 4> MatrixWeaponCell::MainTweens() const {

@@ -4,6 +4,7 @@
 #include "EffectManager.h"
 #include "PoolManager.h"
 #include "ProgressManager.h"
+#include "SpriteRow.h"
 
 COMPONENT(WeaponCard);
 
@@ -18,9 +19,7 @@ void WeaponCard::Init(const GUIWeapon& weapon) {
     const int stars = Contains(player.OpenedWeapons(), weapon.type) ? level : 0;
     weaponIcon->SetSprite(weapon.weaponIconName);
     weaponNameLabel->text = weapon.weaponName;
-    for (size_t i = 0; i < weaponStars.size(); ++i) {
-        weaponStars[i]->color = static_cast<int>(i) < stars ? starColorUnlocked : starColorLocked;
-    }
+    LightFirst(stars, weaponStars, starColorUnlocked, starColorLocked);
     const int cards = player.GetWeaponCardsCount(weapon.type);
     const int needed = weapon.UpgradeInfoByLevel(level + 1).EnoughCardCount;
     progressBarSprite->SetFillAmount(cards, needed);
