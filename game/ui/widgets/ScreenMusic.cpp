@@ -1,22 +1,22 @@
-#include "MenuMusic.h"
+#include "ScreenMusic.h"
 
 #include "AudioManager.h"
 #include "GUIManager.h"
 
-COMPONENT(MenuMusic);
+COMPONENT(ScreenMusic);
 
-void MenuMusic::Describe(Fields& fields) { FIELDS(musicKey, musicRadioKey); }
+void ScreenMusic::Describe(Fields& fields) { FIELDS(musicKey, musicRadioKey); }
 
-void MenuMusic::OnEnable() {
-    Listen(AudioManager::OnMusicChanged, &MenuMusic::AudioManager_OnMusicChanged);
-    Listen(GUIPopup::OnShow, &MenuMusic::GUIPopup_OnShow);
-    Listen(GUIPopup::OnHideActivePopup, &MenuMusic::GUIPopup_OnHide);
+void ScreenMusic::OnEnable() {
+    Listen(AudioManager::OnMusicChanged, &ScreenMusic::AudioManager_OnMusicChanged);
+    Listen(GUIPopup::OnShow, &ScreenMusic::GUIPopup_OnShow);
+    Listen(GUIPopup::OnHideActivePopup, &ScreenMusic::GUIPopup_OnHide);
     if (AudioManager::Instance()->IsMusicEnabledCustom()) {
         Play();
     }
 }
 
-void MenuMusic::OnDisable() {
+void ScreenMusic::OnDisable() {
     AudioManager* const audio = AudioManager::InstanceIfExist();
     if (audio && std::exchange(isPlaying, false)) {
         audio->StopMusicWithKey(musicKey);
@@ -25,7 +25,7 @@ void MenuMusic::OnDisable() {
     }
 }
 
-void MenuMusic::Play() {
+void ScreenMusic::Play() {
     if (!std::exchange(isPlaying, true)) {
         AudioManager& audio = *AudioManager::Instance();
         audio.PlayMusicWithKey(musicKey);
@@ -35,14 +35,14 @@ void MenuMusic::Play() {
 }
 
 // The membership's offer at the first launch has sounds of its own.
-void MenuMusic::AudioManager_OnMusicChanged(bool isEnabled) {
+void ScreenMusic::AudioManager_OnMusicChanged(bool isEnabled) {
     if (isEnabled && GUIManager::AcivePopupType() != PopupType::HalfFirstLaunchDiamondMembership) {
         Play();
     }
 }
 
 // It may have had a film with music of its own.
-void MenuMusic::GUIPopup_OnHide(GUIPopup* popup) {
+void ScreenMusic::GUIPopup_OnHide(GUIPopup* popup) {
     if (isPlaying) {
         AudioManager::Instance()->PlayMusicWithKey(musicKey);
     }
@@ -50,7 +50,7 @@ void MenuMusic::GUIPopup_OnHide(GUIPopup* popup) {
 }
 
 // A popup that opened in front of another one, or went before the next one came, changes nothing.
-void MenuMusic::Muffle(const GUIPopup* popup, bool isMuffled) {
+void ScreenMusic::Muffle(const GUIPopup* popup, bool isMuffled) {
     const GUIPopup* const active = GUIManager::ActivePopup();
     if (!active || active->typePopup == popup->typePopup) {
         AudioManager::Instance()->SetIsEnableRadioMusic(isMuffled);

@@ -3,7 +3,7 @@
 #include "GUIPopup.h"
 
 // Plays a screen's music while the screen is there: muffled, as from a radio, while a popup is open.
-class MenuMusic : public Component {
+class ScreenMusic : public Component {
 public:
     void Describe(Fields& fields);
 
