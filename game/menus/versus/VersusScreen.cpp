@@ -5,15 +5,14 @@
 #include "LevelManager.h"
 #include "LocalisationManager.h"
 #include "Scheduler.h"
-#include "ScreenDimensions.h"
 #include "Tank.h"
 
 COMPONENT(VersusScreen);
 
 void VersusScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(fillingParts, wholeParts, leftTank, rightTank, leftName, rightName, leftWeapons, rightWeapons, doors,
-           delayBeforeFinishMoving, delayForNextMove);
+    FIELDS(leftTank, rightTank, leftName, rightName, leftWeapons, rightWeapons, doors, delayBeforeFinishMoving,
+           delayForNextMove);
 }
 
 void VersusScreen::OnEnable() {
@@ -50,20 +49,7 @@ static std::string PlayerName(int number) {
     return fmt::format("{} {}", LocalisationManager::LocalizedStringOrSource("ui.popup.invite.label.first"), number);
 }
 
-static void ScaleAll(const std::vector<Ref<Transform>>& parts, float scale) {
-    for (Transform* part : parts) {
-        if (part) {
-            part->SetLocalScale(Vector3(scale));
-        }
-    }
-}
-
 void VersusScreen::Start() {
-    const Vector2 window(ScreenDimensions::Width(), ScreenDimensions::Height());
-    const Vector2 share = window / ScreenDimensions::ANDROID_REFERENCE_SCREEN;
-    ScaleAll(fillingParts, std::max(share.x, share.y));
-    ScaleAll(wholeParts, std::min(share.x, share.y));
-
     const LevelManager& levels = *LevelManager::Instance();
     isTwoRows = levels.currentLevelType == LevelType::OneVsOneLevel;
     ShowTank(*leftTank, levels.currentSessionTankTypeLeftPlayer);

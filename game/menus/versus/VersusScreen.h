@@ -9,8 +9,6 @@ class VersusScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
 
-    std::vector<Ref<Transform>> fillingParts;  // grow until they fill the window
-    std::vector<Ref<Transform>> wholeParts;    // shrink until they are within it
     Ref<SkeletonRenderer> leftTank;
     Ref<SkeletonRenderer> rightTank;
     Ref<SpriteTextMesh> leftName;
