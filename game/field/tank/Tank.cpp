@@ -144,11 +144,6 @@ void Tank::ChangeTankLayer(int layer) {
     }
 }
 
-float Tank::RealTankZAngle() const {
-    const float angle = GetTransform().Angle();
-    return angle >= 180 ? angle - 180 : angle;
-}
-
 void Tank::FlipTank(bool isNeedFlip) {
     const float side = isNeedFlip ? -1.0f : 1.0f;
     isFlipped = isNeedFlip;

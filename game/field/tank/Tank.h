@@ -87,7 +87,6 @@ public:
     void ChangeTankLayer(int layer);
     void FlipTank(bool isNeedFlip);
     bool IsFlipped() const { return isFlipped; }
-    float RealTankZAngle() const;
 
     // Health (TankHealth.cpp).
     int LastHealthPoints = 0;            // when the turn began

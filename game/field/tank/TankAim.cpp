@@ -1,18 +1,11 @@
 #include "TankAim.h"
 
 #include <algorithm>
+#include <cmath>
 
 float AllowedAimAngle(float angle, float bodyAngle) {
     const float lowest = bodyAngle - 190;
     const float highest = bodyAngle + 10;
-    if (angle > lowest - 80 && angle <= lowest) {
-        return lowest;
-    }
-    if (angle >= lowest - 170 && angle <= lowest - 80) {
-        return std::min(angle + 360, highest);
-    }
-    if (angle > highest) {
-        return angle <= highest + 80 ? highest : lowest;
-    }
-    return angle;
+    const float upwards = angle - std::floor((angle - lowest) / 360) * 360;  // the same direction, from the lowest on
+    return upwards > highest + 80 ? lowest : std::min(upwards, highest);
 }

@@ -8,6 +8,7 @@
 #include "Physics.h"
 #include "Scheduler.h"
 #include "Tank.h"
+#include "TankAim.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
 
@@ -66,7 +67,7 @@ bool AI::IsEnemyTankOnFireLine() const {
 
 bool AI::CanPointTo(float angle) const {
     constexpr float TOLERANCE = 0.1f;
-    const float reached = ReachableBarrelAngle(angle, Vehicle().RealTankZAngle());
+    const float reached = AllowedAimAngle(angle, Vehicle().GetTransform().LocalAngle());
     return std::abs(std::remainder(reached - angle, 360.0f)) < TOLERANCE;
 }
 
@@ -120,7 +121,7 @@ void AI::Targeting() {
     const Vector2 target(enemy.x + error * match.AiPositionError(), enemy.y);
     float angle = isDirect ? ShootingDirectAngle(enemy)
                            : RaiseToReach(target - muzzle, ShootingAngle(enemy), weapon->FullSpeed());
-    angle = ReachableBarrelAngle(angle, tank.RealTankZAngle());
+    angle = AllowedAimAngle(angle, tank.GetTransform().LocalAngle());
     float speed = random.Range(200.0f, 300.0f);
     if (isDirect) {
         angle += error * match.AiAngleError();

@@ -24,12 +24,3 @@ float RaiseToReach(Vector2 way, float degrees, float fullSpeed) {
     const float raised = std::max(elevation, lowest);
     return way.x < 0 ? 180 - raised : raised;
 }
-
-float ReachableBarrelAngle(float degrees, float bodyAngle) {
-    constexpr float REACH = 200;
-    constexpr float NEARER_TO_LOWEST = 270;
-    const bool isUpright = std::cos(bodyAngle * DEGREES_TO_RADIANS) > 0;
-    const float lowest = bodyAngle - (isUpright ? 10.0f : 190.0f);
-    const float raised = Repeat(degrees - lowest, 360);
-    return lowest + (raised >= NEARER_TO_LOWEST ? 0.0f : std::min(raised, REACH));
-}

@@ -9,6 +9,3 @@ float SpeedToHit(Vector2 start, Vector2 target, float degrees);
 // A flat aim raised as far as a shell of that full speed needs to cover the way; others stay as they are. Where the
 // way is too long for it, the one that gets farthest.
 float RaiseToReach(Vector2 way, float degrees, float fullSpeed);
-
-// An angle that the barrel of a tank can reach; `bodyAngle` is that of its hull, from 0 to 180.
-float ReachableBarrelAngle(float degrees, float bodyAngle);

@@ -15,7 +15,11 @@ TEST(TankAimTest, AnglesBeyondTheReachOfTheBarrel) {
                           {280, 180, -10},
                           {-175, 180, 185},
                           {-20, 200, 10},
-                          {215, 200, 210}}) {
+                          {215, 200, 210},
+                          {230, 210, 220},
+                          {355, 180, -5},
+                          {-20, 155, -20},
+                          {700, 180, -10}}) {
         EXPECT_FLOAT_EQ(AllowedAimAngle(c.angle, c.body), c.expected) << c.angle << " on " << c.body;
     }
 }

@@ -32,14 +32,4 @@ TEST(BallisticsTest, OnlyAnAimTooFlatForItsShellIsRaised) {
     EXPECT_NEAR(RaiseToReach({-30000, 0}, 170, FULL_SPEED), 135, 0.01f);
 }
 
-TEST(BallisticsTest, BarrelsKeepToTheirReach) {
-    const struct {
-        float angle, body, expected;
-    } cases[] = {{100, 0, 100}, {200, 0, 190}, {10, 30, 20}, {230, 30, 220},  {350, 0, -10},
-                 {340, 0, -10}, {-5, 0, -5},   {355, 0, -5}, {-20, 155, -20}, {-170, 0, 190}};
-    for (const auto& c : cases) {
-        EXPECT_FLOAT_EQ(ReachableBarrelAngle(c.angle, c.body), c.expected) << c.angle << " on " << c.body;
-    }
-}
-
 }  // namespace
