@@ -226,7 +226,7 @@ private:
 };
 
 // By text: a child by its path ("Turret/Muzzle", "." for the object itself), a template by its file
-// ("battle/Grave.json"), another asset by its path without extension. Empty or null for none.
+// ("templates/tanks/Grave.json"), another asset by its path without extension. Empty or null for none.
 bool ReadReference(const Value& value, FieldReader& reader, const FieldReader::Wanted& wanted, Object*& found);
 
 template <class T>

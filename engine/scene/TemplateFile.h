@@ -10,7 +10,7 @@
 //     {
 //       "name": "Grave", "layer": "Terrain", "position": [0, 0, 10],
 //       "Grave": { "fallSpeed": 2200, "stone": "Stone" },
-//       "children": [ { "name": "Stone", "Sprite": { "collection": "battle", "sprite": "tombstone_1" } } ]
+//       "children": [ { "name": "Stone", "Sprite": { "collection": "props", "sprite": "tombstone_1" } } ]
 //     }
 //
 // Also "active", "rotation" (degrees: one number, or three), "scale" (one number, or three). Without a layer of
@@ -20,11 +20,11 @@
 // follows changes it, and children of the same name are changed, not added.
 //
 // References: a child by its path ("Stone/Crack"), "." for the object itself, ".." for the one above it,
-// "/Stone" from the top of the file, and another template by its file ("templates/battle/Grave.json"). Where an object
+// "/Stone" from the top of the file, and another template by its file ("templates/tanks/Grave.json"). Where an object
 // has several components that could be meant: "Stone:TweenScale".
 class TemplateFile {
 public:
-    // The two steps of Resources::Load<SceneObject>("templates/battle/Grave"): first all objects and components, then
+    // The two steps of Resources::Load<SceneObject>("templates/tanks/Grave"): first all objects and components, then
     // their fields, which may refer to any of them.
     static std::unique_ptr<Object> Create(const std::filesystem::path& file);
     static void Finish(Object& object, const std::filesystem::path& file);

@@ -1,6 +1,7 @@
 #pragma once
 
-// The modes of battle. Their numbers are stored in the player's values: they never change.
+// The modes of battle. Their numbers are stored in the player's values: they never change. Each has its template in
+// templates/levels, which LevelManager.json lists.
 enum class LevelType {
     None = 0,
     OneVsOneLevel = 1,

@@ -1,6 +1,10 @@
 #pragma once
 
 // The tanks. Their numbers are stored in the player's values: they never change.
+//
+// What belongs to one bears its name: the drawing, the skeletons, the templates for the battle (templates/tanks) and
+// for the garage (templates/garage/tanks), and the text "tank.Abrams". The catalogue lists it with its weapons, and the
+// shop sells it: see ContentManager.json and ShopManager.json in templates/managers.
 enum class TankType {
     None = 0,
     Abrams = 1,

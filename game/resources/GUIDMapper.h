@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 // Knows where the assets lie that content names by an identifier, so that they may move. The table is
-// content/guids.txt: 32 characters, then the path, in each line.
+// content/guids.txt: 32 characters, then the path, in each line. There is none as long as all are named by their paths.
 class GUIDMapper {
 public:
     // Empty for an unknown identifier.

@@ -2,7 +2,7 @@
 
 #include "Fields.h"
 
-// An asset that content names in short: "battle" for atlases/battle. The asset's class lists the FOLDERS where it may
+// An asset that content names in short: "props" for atlases/props. The asset's class lists the FOLDERS where it may
 // lie.
 template <class T>
 class ShortRef : public Ref<T> {

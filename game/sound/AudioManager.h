@@ -36,7 +36,7 @@ public:
     void StopAudioWithKey(const std::string& audioKey);
     void StopAudioWithKey(const std::string& audioKey, Transform* parent);
 
-    // A screen's music and its radio variant play side by side; IsEnableRadioMusic tells which one is heard.
+    // A screen's music and its radio variant play side by side; SetIsEnableRadioMusic tells which one is heard.
     void PlayMusicWithKey(const std::string& audioKey);
     void PlayRadioMusicWithKey(const std::string& radioMusicKey);
     void StopMusicWithKey(const std::string& audioKey);

@@ -1,6 +1,6 @@
 #pragma once
 
-// The effects that can be played by name. Content and settings keep their numbers: they never change.
+// The effects that can be played by name; EffectManager.json lists their templates.
 enum class EffectType {
     None = 0,
     TankDust = 1,

@@ -29,7 +29,7 @@ inline Vector2 ShareOf(SpriteAnchor anchor) {
 
 // A picture of a collection:
 //
-//     "Sprite": { "collection": "battle", "sprite": "tombstone_1" }
+//     "Sprite": { "collection": "props", "sprite": "tombstone_1" }
 //
 // SlicedSprite stretches only its middle, TiledSprite repeats it, SpriteProgressBar shows a part of it.
 // Its fields, and the colour, the sorting layer and the sorting order that all renderers have, may change at any time.

@@ -1,6 +1,7 @@
 #pragma once
 
-// The offers of the main menu. Designers name them; the later ones come with the shop.
+// The offers of the main menu. Each has its button in templates/ui/offers, its place in ProposalManager.json, and its
+// entry in ProposalManager::rules.
 enum class ProposalType {
     None = 0,
     DailyGift = 1,
@@ -16,7 +17,8 @@ enum class ProposalType {
     TankOffer = 11,
 };
 
-// Popups that come by themselves when the player returns to the menu or sees a result.
+// Popups that come by themselves when the player returns to the menu or sees a result. Each has its place in
+// ProposalManager.json and its entry in ProposalPopups::rules.
 enum class ProposalPopupType {
     None = 0,
     Rate = 1,

@@ -1,5 +1,6 @@
 #pragma once
 
+// Each popup has its template, most of them in templates/ui/popups, and Interface.json lists them all.
 enum class PopupType {
     None = 0,
     FacebookLogin = 1,

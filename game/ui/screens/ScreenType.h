@@ -1,5 +1,6 @@
 #pragma once
 
+// Each screen has its template in templates/ui/screens, and Interface.json lists them all.
 enum class ScreenType {
     None = 0,
     Menu = 1,
