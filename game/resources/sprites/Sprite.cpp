@@ -103,13 +103,22 @@ void Sprite::Draw(Batch& batch) {
     if (!sprite || sprite->size.x <= 0 || sprite->size.y <= 0 || color.a <= 0) {
         return;
     }
-    // Its own one may be older than the picture.
-    if (!CurrentMaterial() || !CurrentMaterial()->texture) {
+    if (!CurrentMaterial()) {
         SetCurrentMaterial(collection->MaterialOf(sprite->page));
+    } else if (!CurrentMaterial()->texture) {
+        CoverOwnMaterial(*sprite);
     }
     UpdateRoundShift();
     const Rect uv = collection->ToUV(sprite->page, sprite->pixels);
     Paint({batch, MaterialToDraw(), uv, GetTransform().World(), Place(*sprite), color, isLight}, *sprite);
+}
+
+// One of its own may be older than the picture, or the picture was let go and read again.
+void Sprite::CoverOwnMaterial(const SpriteDefinition& sprite) {
+    if (const Material* const picture = collection->MaterialOf(sprite.page)) {
+        OwnMaterial().texture = picture->texture;
+        MarkMaterialModified();
+    }
 }
 
 void Sprite::Paint(const SpritePainter& painter, const SpriteDefinition&) const { painter.AddAll(); }

@@ -80,6 +80,7 @@ private:
     // Relative to the object; mirrored sides have negative lengths.
     Rect Place(const SpriteDefinition& sprite) const;
     std::string FindMistake() const;
+    void CoverOwnMaterial(const SpriteDefinition& sprite);
     void Retain();
     void Release();
 

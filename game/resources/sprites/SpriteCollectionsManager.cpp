@@ -8,12 +8,21 @@ void SpriteCollectionsManager::Add(SpriteCollectionData& collection) {
     }
 }
 
-void SpriteCollectionsManager::UnloadGeneralSpriteCollections(float delay) { due = Time::RealNow() + delay; }
+void SpriteCollectionsManager::UnloadGeneralSpriteCollections(float delay) {
+    if (delay < 0) {
+        Unload();
+    } else {
+        due = Time::Now() + delay;
+    }
+}
 
 void SpriteCollectionsManager::BeforeDraw() {
-    if (!due || Time::RealNow() < *due) {
-        return;
+    if (due && Time::Now() >= *due) {
+        Unload();
     }
+}
+
+void SpriteCollectionsManager::Unload() {
     due.reset();
     for (const Ref<SpriteCollectionData>& collection : std::exchange(collections, {})) {
         if (collection && collection->RetainCount() == 0) {

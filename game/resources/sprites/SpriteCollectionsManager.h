@@ -9,11 +9,13 @@ class SpriteCollectionsManager : public WorldSystem {
 public:
     // Its last user has left.
     void Add(SpriteCollectionData& collection);
-    // After so many real seconds: what is shown again by then stays.
+    // After so many seconds of game time: what is shown again by then stays. At once when that is negative.
     void UnloadGeneralSpriteCollections(float delay);
     void BeforeDraw() override;
 
 private:
+    void Unload();
+
     std::vector<Ref<SpriteCollectionData>> collections;
-    std::optional<float> due;  // in real seconds
+    std::optional<float> due;
 };

@@ -28,7 +28,7 @@ TEST_F(SpriteTest, KeepsItsPictureWithAMaterialOfItsOwn) {
     sprite->OwnMaterial().color = {0, 1, 1, 1};
     EXPECT_EQ(Seen(-7, 7) + Seen(7, 7), "#000000green");
     Flags()->ResetPlatformData();
-    EXPECT_EQ(Seen(-7, 7), "red");
+    EXPECT_EQ(Seen(-7, 7) + Seen(7, 7), "#000000green") << "it keeps its colour when the picture is read again";
 }
 
 TEST_F(SpriteTest, StretchesOnlyTheMiddleOfASlicedOne) {
@@ -116,6 +116,9 @@ TEST_F(SpriteTest, PicturesGoWhenTheyAreUnusedAfterAChangeOfScreens) {
     EXPECT_FALSE(Flags()->IsInitialized());
     sprite->Owner().SetActive(true);
     EXPECT_EQ(Seen(-7, 7), "red");
+    sprite->Owner().SetActive(false);
+    manager.UnloadGeneralSpriteCollections(-1);
+    EXPECT_FALSE(Flags()->IsInitialized());
 }
 
 TEST_F(SpriteTest, ShowsThePartThatABarIsFilledTo) {
