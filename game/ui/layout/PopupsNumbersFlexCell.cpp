@@ -9,10 +9,18 @@ void PopupsNumbersFlexCell::Describe(Fields& fields) {
 }
 
 void PopupsNumbersFlexCell::RefreshCellSize() {
-    cell->SetSizeValue(charWidth * static_cast<float>(textMesh->text.size()));
-    layouter->UpdateLayout();
-    if (generalLayouter && generalCell) {
-        generalCell->SetSizeValue(cell->SizeValue() + pictureCell->ReceivedRect().width * Retina::Multiplier());
-        generalLayouter->UpdateLayout();
+    if (textMesh) {
+        InitializeCellSize(layouter, generalLayouter, cell, pictureCell, generalCell, textMesh->text);
+    }
+}
+
+void PopupsNumbersFlexCell::InitializeCellSize(GUILayouter* textLayouter, GUILayouter* outerLayouter,
+                                               GUILayoutCell* textCell, const GUILayoutCell* besideText,
+                                               GUILayoutCell* outerCell, const std::string& text) const {
+    textCell->SetSizeValue(charWidth * static_cast<float>(text.size()));
+    textLayouter->UpdateLayout();
+    if (outerLayouter && outerCell) {
+        outerCell->SetSizeValue(textCell->SizeValue() + besideText->ReceivedRect().width * Retina::Multiplier());
+        outerLayouter->UpdateLayout();
     }
 }

@@ -18,6 +18,8 @@ public:
     Ref<GUILayoutCell> generalCell;
 
     void RefreshCellSize();
+    void InitializeCellSize(GUILayouter* textLayouter, GUILayouter* outerLayouter, GUILayoutCell* textCell,
+                            const GUILayoutCell* besideText, GUILayoutCell* outerCell, const std::string& text) const;
 
 protected:
     void OnEnable() override { RefreshCellSize(); }

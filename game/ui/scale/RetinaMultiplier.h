@@ -17,12 +17,14 @@ protected:
     void Scale(float factor);
 };
 
+using ObjectScaleType = PlatformScaleType;
+
 // The same for things that are measured in pixels of the window instead of reference pixels.
 class RetinaMultiplierExtended : public RetinaMultiplier {
 public:
     void Describe(Fields& fields);
 
-    PlatformScaleType scaleType = PlatformScaleType::None;
+    ObjectScaleType scaleType = ObjectScaleType::None;
 
     float Multiplier() const { return MultiplierOf(scaleType); }
 
