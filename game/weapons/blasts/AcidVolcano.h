@@ -2,7 +2,7 @@
 
 #include "HeavyBlast.h"
 
-// Raises a mountain where it hits, which spits.
+// Raises a mountain where it hits, which spits. Its terrainDestroyRadius is below 0.
 class AcidVolcano : public HeavyBlast {
 public:
     void Describe(Fields& fields);
