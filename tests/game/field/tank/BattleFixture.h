@@ -5,7 +5,6 @@
 #include "Body.h"
 #include "Collider.h"
 #include "Folders.h"
-#include "GameManager.h"
 #include "IComputerOpponent.h"
 #include "SceneObject.h"
 #include "Tank.h"
@@ -30,7 +29,6 @@ protected:
 
     void SetUp() override {
         Resources::SetFolder(ProjectFolder() / "content");
-        GameManager::services.battleCount = [] { return 100; };
         battle = SceneObject::Create("Battle")->Add<QuietBattle>();
         terrain = Clone(Resources::Load<SceneObject>("templates/managers/TerrainManager"))->Get<TerrainManager>();
         SceneObject* const ground = terrain->CreateTerrain(BackgroundType::Canyon);
