@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "ChooseTankButton.h"
 #include "GameManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
@@ -81,13 +82,16 @@ protected:
     std::shared_ptr<ScriptedConnection> server = std::make_shared<ScriptedConnection>();
 };
 
-TEST_F(MatchmakingTest, WithoutAServerNobodyChoosesATankForIt) {
+TEST_F(MatchmakingTest, OnlyAServerLooksForAnOpponent) {
     const MainMenuScreen& menu = WaitFor<MainMenuScreen>();
+    Tap(world->FindFirst<PlayModes>()->playOnlinePvp->playButton);
+    Run(1);
     for (const bool isOpen : {false, true}) {
         server->isOpen = isOpen;
-        Tap(world->FindFirst<PlayModes>()->playOnlinePvp->playButton);
+        Tap(world->FindFirst<ChooseTankButton>());
         EXPECT_EQ(Message() != nullptr, !isOpen);
-        EXPECT_EQ(menu.CurrentMainState(), isOpen ? MainMenuState::SelectTank : MainMenuState::SelectGameMode);
+        EXPECT_EQ(dynamic_cast<MatchSearchPopup*>(GUIManager::ActivePopup()) != nullptr, isOpen);
+        EXPECT_EQ(menu.CurrentMainState(), MainMenuState::SelectTank);
         GUIManager::ClearPopups();
         Run(0.5f);
     }

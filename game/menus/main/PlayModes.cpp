@@ -6,7 +6,6 @@
 #include "KxApplicationVersionCamparator.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
-#include "MultiplayerManager.h"
 #include "ProgressManager.h"
 
 COMPONENT(PlayModes);
@@ -89,10 +88,8 @@ void PlayModes::PlayOnlinePvpButton_OnClick() {
     }
     if (KxApplicationVersionCamparator::IsCurrentGameVersionNotTheLatest()) {
         GUIManager::ShowPopup(PopupType::MultiplayerUpdate);
-        return;
-    }
-    Progress().SetShouldViewPlayOnlineNotification(false);
-    if (MultiplayerManager::Instance()->CheckConnection()) {
+    } else {
+        Progress().SetShouldViewPlayOnlineNotification(false);
         ChooseTankFor(LevelType::Multiplayer);
     }
 }

@@ -76,27 +76,20 @@ PregameInfoMessage MultiplayerManager::PregameInfo() const {
     return info;
 }
 
-bool MultiplayerManager::CheckConnection() const {
+void MultiplayerManager::LookForMatch(TankType tank) const {
     if (!NoNetworkPopup::CheckNetwork()) {
-        return false;
+        return;
     }
     WebsocketsManager& channel = *WebsocketsManager::Instance();
     if (!channel.IsConnecting()) {
         channel.Connect();  // for the next try
         NoNetworkPopup::Open(NoPopupType::NoServerConnect);
-        return false;
-    }
-    return true;
-}
-
-void MultiplayerManager::LookForMatch(TankType tank) const {
-    if (!CheckConnection()) {
         return;
     }
     LevelManager& levels = *LevelManager::Instance();
     levels.SetCurrentTankType(tank);
     levels.GarageSelectedTankType = levels.currentSessionTankTypeLeftPlayer = tank;
-    WebsocketsManager::Instance()->SendMatchEvent();
+    channel.SendMatchEvent();
     GUIManager::ShowPopup(PopupType::MatchSearch);
 }
 

@@ -36,9 +36,7 @@ public:
     const MultiplayerEventPlayer& MasterPlayer() const;
     bool AmIMasterPlayer() const;
     std::string MultiplayerContentVersion() const;
-    // Whether the match server can be reached. If not, the player is told so.
-    bool CheckConnection() const;
-    // The match begins when the server has found somebody.
+    // The match begins when the server has found somebody. Without a server the player is told so.
     void LookForMatch(TankType tank) const;
     void ReturnToMatch();
     void SendPlayerOnlineInfo(bool isOnline) const;
