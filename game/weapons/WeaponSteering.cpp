@@ -96,13 +96,8 @@ std::optional<Vector3> WeaponGeneral::GetCollidePosition(CollideObjectType type,
 float WeaponGeneral::GetCollideNormalAngle(CollideObjectType type, float lookFromAbove) const {
     constexpr float ABOVE = 100;
     const Vector2 start = XY(Position()) + Vector2(0, lookFromAbove + ABOVE);
-    for (const RayHit& hit : Physics::RaycastAll(start, {0, -1}, FAR)) {
-        const LevelObject* const object = hit.collider->Get<LevelObject>();
-        if (object && (type == CollideObjectType::All || type == object->collideObjectType)) {
-            return AngleOf(hit.normal);
-        }
-    }
-    return 0;
+    const std::optional<RayHit> hit = LevelObject::FindOnRay(type, start, {0, -1}, FAR);
+    return hit ? AngleOf(hit->normal) : 0.0f;
 }
 
 int WeaponGeneral::SurfacePointBeside(int points) const {

@@ -72,13 +72,8 @@ void Grave::StartGrave(bool isPlayerTank, Tank* tank) {
 }
 
 std::optional<Vector3> Grave::GetCollidePosition(CollideObjectType collideObjectType, float rayLength) const {
-    for (const RayHit& hit : Physics::RaycastAll(XY(Position()), {0, -1}, rayLength)) {
-        const LevelObject* const object = hit.collider->Get<LevelObject>();
-        if (object && (collideObjectType == CollideObjectType::All || collideObjectType == object->collideObjectType)) {
-            return WithZ(hit.point, Position().z);
-        }
-    }
-    return std::nullopt;
+    const std::optional<RayHit> hit = LevelObject::FindOnRay(collideObjectType, XY(Position()), {0, -1}, rayLength);
+    return hit ? std::optional(WithZ(hit->point, Position().z)) : std::nullopt;
 }
 
 void Grave::Land(bool isPlayerTank, bool isInView) {

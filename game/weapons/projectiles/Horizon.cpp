@@ -25,11 +25,6 @@ void Horizon::UpdateWeapon(float deltaTime) {
 }
 
 std::optional<float> Horizon::GroundBelow() const {
-    for (const RayHit& hit : Physics::RaycastAll(XY(Position()), {0, -1}, FAR)) {
-        const LevelObject* const object = hit.collider->Get<LevelObject>();
-        if (object && object->collideObjectType == CollideObjectType::Terrain) {
-            return hit.point.y;
-        }
-    }
-    return std::nullopt;
+    const std::optional<RayHit> hit = LevelObject::FindOnRay(CollideObjectType::Terrain, XY(Position()), {0, -1}, FAR);
+    return hit ? std::optional(hit->point.y) : std::nullopt;
 }
