@@ -21,14 +21,14 @@ void SetAllActive(const std::vector<Ref<SceneObject>>& objects, bool isActive) {
     }
 }
 
-void PlayFX(const SceneObject& effect, bool isPlaying) {
+void PlayFX(const SceneObject& effect) {
     for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>(true)) {
-        isPlaying ? particles->Play() : particles->Stop();
+        particles->Play();
     }
 }
 
-void StopFX(SceneObject& effect, bool cleanup) {
-    for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>()) {
+void StopFX(const SceneObject& effect, bool cleanup) {
+    for (ParticleSystem* particles : effect.GetAllInChildren<ParticleSystem>(true)) {
         particles->Stop(cleanup);
     }
 }

@@ -16,7 +16,7 @@ void ShowOnly(Kind kind, const std::map<Kind, Ref<SceneObject>>& objects) {
     }
 }
 
-// Starts all particles of an effect, or lets them run out; also what is hidden just now.
-void PlayFX(const SceneObject& effect, bool isPlaying);
-// Ends all particles of an effect; with cleanup, what is still in the air vanishes at once.
-void StopFX(SceneObject& effect, bool cleanup);
+// Both reach all particles of an effect, also what is hidden just now.
+void PlayFX(const SceneObject& effect);
+// With cleanup, what is still in the air vanishes at once.
+void StopFX(const SceneObject& effect, bool cleanup);

@@ -6,7 +6,7 @@
 static void PlayAll(const std::vector<Ref<SceneObject>>& effects, bool isPlaying) {
     for (const SceneObject* effect : effects) {
         if (effect) {
-            PlayFX(*effect, isPlaying);
+            isPlaying ? PlayFX(*effect) : StopFX(*effect, false);
         }
     }
 }
@@ -48,7 +48,7 @@ void TankDamageEffects::PlayForSomeTime(const Effects& effects, float secondsBet
     for (size_t i = 1; i < effects.size(); ++i) {
         if (SceneObject* const effect = effects[i]) {
             ends.push_back(Scheduler::CallMethodWithDelay(
-                effect, [effect] { PlayFX(*effect, false); }, static_cast<float>(i) * secondsBetweenEnds));
+                effect, [effect] { StopFX(*effect, false); }, static_cast<float>(i) * secondsBetweenEnds));
         }
     }
 }

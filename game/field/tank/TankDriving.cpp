@@ -47,7 +47,7 @@ void Tank::ShowMove(::MovingState value) {
         audio.StopAudioWithKey("TankMove_VARG_DRIVE", &GetTransform());
     }
     if (value != ::MovingState::Braking && tankDustEffect) {
-        PlayFX(*tankDustEffect, IsDriving(value));
+        IsDriving(value) ? PlayFX(*tankDustEffect) : StopFX(*tankDustEffect, false);
     }
     if (::TankSkeletonAnimation* const skeleton = TankSkeletonAnimation()) {
         if (IsDriving(value)) {
