@@ -4,7 +4,14 @@
 
 namespace {
 
-class EveryWeaponTest : public FiringRange {
+struct Shot {
+    const char* what;
+    float hills;  // how high they are
+    float x, angle, speed;
+    int level;
+};
+
+class EveryWeaponTest : public FiringRange, public testing::WithParamInterface<Shot> {
 protected:
     static std::vector<std::string> Names() {
         std::vector<std::string> names;
@@ -41,34 +48,28 @@ protected:
     }
 };
 
-TEST_F(EveryWeaponTest, EndsWhereverItIsFired) {
+TEST_P(EveryWeaponTest, EndsWhereverItIsFired) {
+    const Shot& shot = GetParam();
+    const auto ground = [&](float x) { return GROUND + shot.hills * std::sin(x / 700); };
     AddTank(3000, true);
-    const auto flat = [](float) { return GROUND; };
-    const auto hilly = [](float x) { return GROUND + 500 * std::sin(x / 700); };
-    const struct {
-        const char* what;
-        bool isHilly;
-        float x, angle, speed;
-        int level;
-    } shots[] = {
-        {"over flat ground", false, -3000, 60, 5500, 1}, {"at a tank", false, 1500, 20, 4000, 3},
-        {"into hills", true, -3000, 50, 5500, 6},        {"down a slope", true, 0, -30, 3000, 1},
-        {"off the left", false, -7000, 135, 7000, 3},    {"off the right", false, 7000, 45, 7000, 6},
-        {"straight up", false, 0, 90, 6000, 6},
-    };
     for (const std::string& name : Names()) {
-        for (const auto& shot : shots) {
-            shot.isHilly ? Shape(hilly) : Shape(flat);
-            Fire(name, shot.level, {shot.x, (shot.isHilly ? hilly(shot.x) : GROUND) + 400, 200}, shot.angle,
-                 shot.speed);
-            EXPECT_TRUE(EndsSoundly()) << name << " " << shot.what << ", level " << shot.level;
-            for (const Ref<WeaponGeneral>& weapon : std::exchange(battle->weapons, {})) {
-                if (weapon) {
-                    Destroy(&weapon->Owner());
-                }
+        Shape(ground);
+        Fire(name, shot.level, {shot.x, ground(shot.x) + 400, 200}, shot.angle, shot.speed);
+        EXPECT_TRUE(EndsSoundly()) << name << ", level " << shot.level;
+        for (const Ref<WeaponGeneral>& weapon : std::exchange(battle->weapons, {})) {
+            if (weapon) {
+                Destroy(&weapon->Owner());
             }
         }
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(
+    Shots, EveryWeaponTest,
+    testing::Values(Shot{"OverFlatGround", 0, -3000, 60, 5500, 1}, Shot{"AtATank", 0, 1500, 20, 4000, 3},
+                    Shot{"IntoHills", 500, -3000, 50, 5500, 6}, Shot{"DownASlope", 500, 0, -30, 3000, 1},
+                    Shot{"OffTheLeft", 0, -7000, 135, 7000, 3}, Shot{"OffTheRight", 0, 7000, 45, 7000, 6},
+                    Shot{"StraightUp", 0, 0, 90, 6000, 6}),
+    [](const auto& test) { return std::string(test.param.what); });
 
 }  // namespace
