@@ -7,6 +7,7 @@
 #include "Level.h"
 #include "LevelManager.h"
 #include "MenuEvents.h"
+#include "ProgressManager.h"
 #include "Random.h"
 #include "SoundsManager.h"
 #include "Tank.h"
@@ -129,7 +130,7 @@ TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
                 Run(3);
                 EXPECT_GT(level.CurrentTimerTime(), 0);  // the match goes on
             } else {
-                Run(4.1f);
+                Run(1.1f);
                 EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
             }
             LevelManager::Instance()->ShowBackground();
@@ -228,6 +229,49 @@ TEST_F(MatchTest, AComputerShootsStraightOnlyAtWhomItCanHit) {
         const WeaponBar bar = computer.AI()->AvailableWeapons();
         ASSERT_EQ(bar.size(), 1u) << distance;
         EXPECT_EQ(bar.front()->type, wanted) << distance;
+    }
+}
+
+// Away from the explosion, whichever side of it they stand on.
+TEST_F(MatchTest, AnExplosionThrowsTanksAway) {
+    for (const float side : {-1.0f, 1.0f}) {
+        Level& level = StartMatch();
+        Run(8);
+        Tank& tank = *level.SecondTeamTanks().front();
+        DamageInfo blow;
+        blow.position = tank.Position() - Vector3(200 * side, 0, 0);
+        blow.radius = 500;
+        blow.explosionDamage = 10;
+        level.Explode(blow, nullptr, nullptr, nullptr);
+        const float x = tank.Position().x;
+        Run(0.2f);
+        EXPECT_GT((tank.Position().x - x) * side, 20);
+        LevelManager::Instance()->ShowBackground();
+    }
+}
+
+TEST_F(MatchTest, AComputerBeginsItsTurnWithAFullTank) {
+    Level& level = StartMatch();
+    Run(8);
+    TankEngine& engine = *level.SecondTeamTanks().front()->Engine();
+    engine.SetGasTankVolume(0);
+    level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
+    EXPECT_EQ(engine.GasTankVolume(), engine.MaxGasTankVolume());
+}
+
+TEST_F(MatchTest, OnlyABeginnerWhoIsLosingIsSpared) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    for (const auto& [battles, isLosing] : {std::pair(1, true), std::pair(1, false), std::pair(5, true)}) {
+        progress.SetLastSession(progress.DateTimeNowWithOffSet());  // the first battle of a day is easy for everybody
+        progress.SetBattleCount(battles);
+        Level& level = StartMatch();
+        Run(8);
+        Tank& computer = *level.SecondTeamTanks().front();
+        computer.ChangeForciblyHealthPoints(1000);
+        level.PlayerTank()->ChangeForciblyHealthPoints(isLosing ? 900 : 1100);
+        level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
+        EXPECT_EQ(computer.AI()->IsMustMiss(), battles == 1 && isLosing) << battles;
+        LevelManager::Instance()->ShowBackground();
     }
 }
 

@@ -79,4 +79,16 @@ TEST_F(WeaponTest, TurnsTowardsAPointAndReflectsOffTheGround) {
     }
 }
 
+// All of it up to where the plateau ends, and nothing at the edge.
+TEST_F(WeaponTest, ABlastFallsOffWithTheDistance) {
+    DamageInfo blast;
+    blast.radius = 800;
+    for (const auto& [plateau, distance, share] :
+         {std::tuple(0.75f, 0.0f, 1.0f), std::tuple(0.75f, 200.0f, 1.0f), std::tuple(0.75f, 500.0f, 0.5f),
+          std::tuple(0.75f, 800.0f, 0.0f), std::tuple(0.0f, 400.0f, 0.5f)}) {
+        blast.maxForce = plateau;
+        EXPECT_FLOAT_EQ(WeaponDamage::AddExplodeForce({distance, 0, 0}, blast), share) << distance;
+    }
+}
+
 }  // namespace
