@@ -49,6 +49,8 @@ void HTTPRequestManager::Initialize() {
         enableInput(false);
     } else if (XAuthToken().empty()) {
         TryRegisterNewUser(enableInput);
+    } else {
+        GetWebsocketToken();
     }
 }
 

@@ -244,7 +244,7 @@ void MultiplayerManager::Sync() {
         return;
     }
     const SyncMessage sync = *std::exchange(lastSyncMessage, {});
-    if (sync.RoundNumber < level->RoundNumber()) {
+    if (sync.RoundNumber < level->RoundNumber() && IsTargetingState(static_cast<LevelState>(sync.LevelState))) {
         return;
     }
     level->RandomSeeds = sync.RandomSeeds;
