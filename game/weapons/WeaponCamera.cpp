@@ -13,7 +13,9 @@ void ShowWideView() {
     constexpr float WIDE = 20;
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
         const LevelCameraSettings& limits = camera->LevelSettings();
-        camera->SetScale({.Duration = 0.2f, .NewScale = std::max(limits.maxScale, std::min(WIDE, limits.minScale))});
+        camera->SetScale(
+            {.Duration = 0.2f,
+             .NewScale = std::max(camera->Scale(), std::max(limits.maxScale, std::min(WIDE, limits.minScale)))});
     }
 }
 
