@@ -13,8 +13,7 @@
 
 namespace fs = std::filesystem;
 
-// Without a display that waits for its next picture, we wait ourselves.
-constexpr std::chrono::microseconds SHORTEST_FRAME(4000), USUAL_FRAME(16667);
+constexpr std::chrono::microseconds USUAL_FRAME(16667);
 
 static bool isLeaving = false;
 
@@ -131,9 +130,20 @@ void Application::SetPaused(bool value) {
     }
 }
 
+// How long the display shows a picture; a little less, so that one that waits for its next picture itself is never
+// kept waiting.
+static std::chrono::microseconds ShortestFrame() {
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(SDL_GL_GetCurrentWindow()), &mode);
+    return std::chrono::microseconds(980000 / (mode.refresh_rate > 0 ? mode.refresh_rate : 60));
+}
+
 void Application::Pace() {
-    const auto passed = RealClock::now() - frameStart;
-    if (!options.hasFixedClock && passed < SHORTEST_FRAME) {
-        std::this_thread::sleep_for(USUAL_FRAME - passed);
+    if (options.hasFixedClock) {
+        return;
     }
+    // A late frame may be made up for by the next one, but no more than that.
+    const std::chrono::microseconds length = ShortestFrame();
+    nextFrame = std::max(nextFrame + length, RealClock::now() - length);
+    std::this_thread::sleep_until(nextFrame);
 }

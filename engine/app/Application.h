@@ -46,7 +46,7 @@ private:
     const ApplicationOptions options;
     const std::unique_ptr<GraphicsWindow> window;  // outlives what is drawn in it
     World world;
-    RealClock::time_point frameStart = RealClock::now();
+    RealClock::time_point frameStart = RealClock::now(), nextFrame;
     float secondsLeft = 0;  // of the last even frame
     bool isPaused = false;
     bool wasSoundPaused = false;

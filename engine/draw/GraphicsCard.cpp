@@ -32,6 +32,17 @@ void main() {
 constexpr const char* PIXEL_SHADER = R"(#version 300 es
 precision mediump float;
 uniform sampler2D picture;
+in highp vec2 place;
+in vec4 tint;
+out vec4 result;
+void main() {
+    result = texture(picture, place) * tint;
+})";
+
+// What few need would slow down all others.
+constexpr const char* RARE_PIXEL_SHADER = R"(#version 300 es
+precision mediump float;
+uniform sampler2D picture;
 uniform sampler2D secondPicture;
 uniform bool hasSecondPicture;
 uniform bool writesMask;
@@ -71,13 +82,20 @@ GraphicsCard* GraphicsCard::Current() { return currentCard; }
 std::unique_ptr<GraphicsCard> GraphicsCard::Create() {
     // Pictures come and go, ours and the copies of a driver without a card. Each has its memory for itself, which goes
     // back to the system with it; else the gaps that they leave add up to more than all pictures.
+    // What is asked for in each frame stays.
     constexpr int LARGE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, LARGE);
+    mallopt(M_TRIM_THRESHOLD, 8 * LARGE);
 
     std::unique_ptr<GraphicsCard> card(new GraphicsCard());
-    if (!card->CreateProgram()) {
+    const std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    card->isProcessor = name.starts_with("llvmpipe") || name.starts_with("softpipe");
+    if (!card->usual.Create(PIXEL_SHADER) || !card->rare.Create(RARE_PIXEL_SHADER)) {
         return nullptr;
     }
+    card->writesMaskPlace = glGetUniformLocation(card->rare.name, "writesMask");
+    card->hasSecondTexturePlace = glGetUniformLocation(card->rare.name, "hasSecondPicture");
+    glUniform1i(glGetUniformLocation(card->rare.name, "secondPicture"), 1);
     glGenVertexArrays(1, &card->arrangement);
     glBindVertexArray(card->arrangement);
     glGenBuffers(1, &card->vertexBuffer);
@@ -107,32 +125,30 @@ GraphicsCard::~GraphicsCard() {
     glDeleteBuffers(1, &vertexBuffer);
     glDeleteBuffers(1, &indexBuffer);
     glDeleteVertexArrays(1, &arrangement);
-    glDeleteProgram(program);
+    glDeleteProgram(usual.name);
+    glDeleteProgram(rare.name);
     if (currentCard == this) {
         currentCard = nullptr;
     }
 }
 
-bool GraphicsCard::CreateProgram() {
+bool GraphicsCard::Program::Create(const char* pixelShaderText) {
     const unsigned vertexShader = Compile(GL_VERTEX_SHADER, VERTEX_SHADER);
-    const unsigned pixelShader = Compile(GL_FRAGMENT_SHADER, PIXEL_SHADER);
-    program = glCreateProgram();
-    glAttachShader(program, vertexShader);
-    glAttachShader(program, pixelShader);
-    glLinkProgram(program);
+    const unsigned pixelShader = Compile(GL_FRAGMENT_SHADER, pixelShaderText);
+    name = glCreateProgram();
+    glAttachShader(name, vertexShader);
+    glAttachShader(name, pixelShader);
+    glLinkProgram(name);
     glDeleteShader(vertexShader);
     glDeleteShader(pixelShader);
     int isLinked = 0;
-    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+    glGetProgramiv(name, GL_LINK_STATUS, &isLinked);
     if (!isLinked) {
         return false;
     }
-    glUseProgram(program);
-    viewProjectionPlace = glGetUniformLocation(program, "viewProjection");
-    writesMaskPlace = glGetUniformLocation(program, "writesMask");
-    hasSecondTexturePlace = glGetUniformLocation(program, "hasSecondPicture");
-    glUniform1i(glGetUniformLocation(program, "picture"), 0);
-    glUniform1i(glGetUniformLocation(program, "secondPicture"), 1);
+    glUseProgram(name);
+    viewProjectionPlace = glGetUniformLocation(name, "viewProjection");
+    glUniform1i(glGetUniformLocation(name, "picture"), 0);
     return true;
 }
 
@@ -149,10 +165,13 @@ void GraphicsCard::CreateCanvas(int width, int height) {
     glGenFramebuffers(1, &canvas.picture);
     glBindFramebuffer(GL_FRAMEBUFFER, canvas.picture);
     createBuffer(canvas.pictureColor, GL_RGBA8, 0, GL_COLOR_ATTACHMENT0);
-    glGenFramebuffers(1, &canvas.samples);
-    glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
-    createBuffer(canvas.samplesColor, GL_RGBA8, SAMPLES, GL_COLOR_ATTACHMENT0);
-    createBuffer(canvas.samplesMask, GL_STENCIL_INDEX8, SAMPLES, GL_STENCIL_ATTACHMENT);
+    canvas.samples = canvas.picture;
+    if (!isProcessor) {
+        glGenFramebuffers(1, &canvas.samples);
+        glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
+        createBuffer(canvas.samplesColor, GL_RGBA8, SAMPLES, GL_COLOR_ATTACHMENT0);
+    }
+    createBuffer(canvas.samplesMask, GL_STENCIL_INDEX8, isProcessor ? 0 : SAMPLES, GL_STENCIL_ATTACHMENT);
 }
 
 void GraphicsCard::DeleteCanvas() {
@@ -174,6 +193,7 @@ void GraphicsCard::BeginFrame(int width, int height) {
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glEnable(GL_SCISSOR_TEST);
     callCount = 0;
+    ++frame;
     SetViewport({0, 0, 1, 1});
     Fill({0, 0, 0, 1});
 }
@@ -201,29 +221,57 @@ void GraphicsCard::Draw(const Batch& batch, const Matrix4& viewProjection) {
                  batch.vertices.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(batch.indexCount * sizeof(uint32_t)),
                  batch.indices.data(), GL_STREAM_DRAW);
-    glUniformMatrix4fv(viewProjectionPlace, 1, false, &viewProjection[0][0]);
+    for (const Program& program : {usual, rare}) {
+        glUseProgram(program.name);
+        glUniformMatrix4fv(program.viewProjectionPlace, 1, false, &viewProjection[0][0]);
+    }
     glClear(GL_STENCIL_BUFFER_BIT);
     isMaskUsed = false;
-    for (const Batch::Call& call : batch.calls) {
-        Use(call.look);
+    const auto isSeenByMask = [](const Batch::Call& call) {
+        return call.look.mask == Material::Mask::ShowInside || call.look.mask == Material::Mask::ShowOutside;
+    };
+    const auto lastMasked = std::find_if(batch.calls.rbegin(), batch.calls.rend(), isSeenByMask).base();
+    for (auto call = batch.calls.begin(); call != batch.calls.end(); ++call) {
+        if (call->look.mask == Material::Mask::Write && call >= lastMasked) {
+            continue;  // nobody needs this mask
+        }
+        ReadAhead({call, batch.calls.end()});
+        Use(call->look);
         ++callCount;
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(call.firstIndex * sizeof(uint32_t)));
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call->indexCount), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(call->firstIndex * sizeof(uint32_t)));
+    }
+}
+
+// The next pictures are read while the first one is sent, but not all at once: they would need twice their memory.
+void GraphicsCard::ReadAhead(std::span<const Batch::Call> calls) {
+    constexpr size_t COUNT = 6;
+    for (const Batch::Call& call : calls.first(std::min(calls.size(), COUNT))) {
+        for (const Texture* texture : {call.look.texture, call.look.secondTexture}) {
+            if (texture && !textures.contains(texture->InstanceId())) {
+                texture->BeginReading();
+            }
+        }
     }
 }
 
 void GraphicsCard::Use(const Batch::Look& look) {
+    const bool isWriting = look.mask == Material::Mask::Write;
+    const bool isUsual = !look.secondTexture && !isWriting;
+    glUseProgram(isUsual ? usual.name : rare.name);
+    if (!isUsual) {
+        glUniform1i(writesMaskPlace, isWriting);
+        glUniform1i(hasSecondTexturePlace, look.secondTexture != nullptr);
+    }
     Bind(look.texture, 0);
     if (look.secondTexture) {
         Bind(look.secondTexture, 1);
     }
-    glUniform1i(hasSecondTexturePlace, look.secondTexture != nullptr);
     UseMask(look.mask);
 }
 
 void GraphicsCard::UseMask(Material::Mask mask) {
     const bool isWriting = mask == Material::Mask::Write;
-    glUniform1i(writesMaskPlace, isWriting);
     glColorMask(!isWriting, !isWriting, !isWriting, !isWriting);
     if (mask == Material::Mask::None) {
         glDisable(GL_STENCIL_TEST);
@@ -241,6 +289,7 @@ void GraphicsCard::UseMask(Material::Mask mask) {
 void GraphicsCard::Bind(const Texture* texture, int unit) {
     const Texture& shown = texture && texture->Width() > 0 ? *texture : *white;
     SentTexture& sent = textures[shown.InstanceId()];
+    sent.lastFrame = frame;
     glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
     glBindTexture(GL_TEXTURE_2D, sent.name);
     if (sent.version != shown.version || sent.filter != shown.filter) {
@@ -256,7 +305,10 @@ void GraphicsCard::Bind(const Texture* texture, int unit) {
 
 void GraphicsCard::Send(const Texture& texture, SentTexture& sent) {
     glDeleteTextures(1, &sent.name);
-    sent = {0, texture.version, texture.filter, true};  // new textures repeat
+    const size_t size = static_cast<size_t>(texture.Width()) * static_cast<size_t>(texture.Height()) * 16 / 3;
+    sent = {0, texture.version, texture.filter, true, 0, frame};  // new textures repeat
+    MakeRoom(size);
+    sent.size = size;
     glGenTextures(1, &sent.name);
     glBindTexture(GL_TEXTURE_2D, sent.name);
 
@@ -276,17 +328,27 @@ void GraphicsCard::Send(const Texture& texture, SentTexture& sent) {
     }
     const int smooth = texture.filter == Texture::Filter::Nearest ? GL_NEAREST : GL_LINEAR;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps ? GL_LINEAR_MIPMAP_LINEAR : smooth);
+    // Between two sizes the eye hardly sees a difference to the nearer one, which a processor draws a fifth faster.
+    const int smoothest = isProcessor ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps ? smoothest : smooth);
 }
 
-// One in each frame, so that none of them takes long.
-void GraphicsCard::SendAhead() {
-    std::erase_if(expected, [](const Ref<Texture>& texture) { return !texture || !texture->reading.valid(); });
-    const auto read = std::find_if(expected.begin(), expected.end(), [](const Ref<Texture>& texture) {
-        return texture->reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    });
-    if (read != expected.end()) {
-        Bind(*read, 0);
+// Pictures that nobody has seen for longest go first: who shows one again has it read again.
+void GraphicsCard::MakeRoom(size_t size) {
+    constexpr size_t ROOM = 220 << 20;
+    for (const auto& [number, sent] : textures) {
+        size += sent.size;
+    }
+    while (size > ROOM) {
+        const auto oldest = std::min_element(textures.begin(), textures.end(), [](const auto& a, const auto& b) {
+            return a.second.lastFrame < b.second.lastFrame;
+        });
+        if (oldest->second.lastFrame == frame) {
+            return;
+        }
+        size -= oldest->second.size;
+        glDeleteTextures(1, &oldest->second.name);
+        textures.erase(oldest);
     }
 }
 
@@ -299,7 +361,10 @@ void GraphicsCard::Forget(const Texture& texture) {
 }
 
 void GraphicsCard::EndFrame() {
-    SendAhead();
+    if (canvas.samples == canvas.picture) {
+        glFinish();  // else pictures that are gone keep their memory until their last frame is drawn
+        return;
+    }
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, canvas.picture);
     glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, 0, canvas.width, canvas.height, GL_COLOR_BUFFER_BIT,

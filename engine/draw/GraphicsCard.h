@@ -28,8 +28,6 @@ public:
     // The draw calls of the last frame.
     int CallCount() const { return callCount; }
 
-    // A picture that is being read. It is sent between two frames, if it isn't drawn before.
-    void Expect(Texture& texture) { expected.emplace_back(&texture); }
     void Forget(const Texture& texture);
 
 private:
@@ -38,30 +36,41 @@ private:
         unsigned version = 0;
         Texture::Filter filter{};
         bool repeats = false;
+        size_t size = 0;
+        int lastFrame = 0;  // that showed it
     };
-    // Where a frame is drawn: first with several samples a pixel for smooth edges, then as a plain picture.
+    // Where a frame is drawn: first with several samples a pixel for smooth edges, then as a plain picture. A processor
+    // draws the plain one at once, in little more than half the time: nearly all edges are smooth in the art itself.
     struct Canvas {
         unsigned samples = 0, samplesColor = 0, samplesMask = 0;
         unsigned picture = 0, pictureColor = 0;
         int width = 0, height = 0;
     };
 
+    struct Program {
+        unsigned name = 0;
+        int viewProjectionPlace = 0;
+
+        bool Create(const char* pixelShader);
+    };
+
     GraphicsCard() = default;
-    bool CreateProgram();
     void CreateCanvas(int width, int height);
     void DeleteCanvas();
+    void ReadAhead(std::span<const Batch::Call> calls);
     void Use(const Batch::Look& look);
     void UseMask(Material::Mask mask);
     void Bind(const Texture* texture, int unit);
     void Send(const Texture& texture, SentTexture& sent);
-    void SendAhead();
+    void MakeRoom(size_t size);
 
-    unsigned program = 0;
-    int viewProjectionPlace = 0, writesMaskPlace = 0, hasSecondTexturePlace = 0;
+    bool isProcessor = false;  // there is no card: Mesa draws with the processor
+    Program usual, rare;       // the rare one writes masks and multiplies a second texture in
+    int writesMaskPlace = 0, hasSecondTexturePlace = 0;
     unsigned vertexBuffer = 0, indexBuffer = 0, arrangement = 0;
     Canvas canvas;
     std::unordered_map<int32_t, SentTexture> textures;  // by the number of the texture
-    std::vector<Ref<Texture>> expected;
+    int frame = 0;
     std::unique_ptr<Texture> white;
     bool isMaskUsed = false;
     int callCount = 0;

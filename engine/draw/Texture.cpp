@@ -28,12 +28,7 @@ const AssetRegistration LOADABLE([] {
 
 Texture::Texture(Image image) { levels.push_back(std::move(image)); }
 
-Texture::Texture(const std::filesystem::path& file) : isPremultiplied(true), file(file) {
-    if (GraphicsCard* const card = GraphicsCard::Current()) {
-        reading = std::async(std::launch::async, Read, file);
-        card->Expect(*this);
-    }
-}
+Texture::Texture(const std::filesystem::path& file) : isPremultiplied(true), file(file) {}
 
 Texture::~Texture() {
     if (GraphicsCard* const card = GraphicsCard::Current()) {
@@ -56,10 +51,18 @@ Texture::Levels Texture::Read(const std::filesystem::path& file) {
     return image ? WithSmallerCopies(std::move(*image)) : Levels();
 }
 
+bool Texture::IsInFile() const { return !file.empty() && (levels.empty() || levels.front().IsEmpty()); }
+
+void Texture::BeginReading() const {
+    if (IsInFile() && !reading.valid()) {
+        reading = std::async(std::launch::async, Read, file);
+    }
+}
+
 const Image& Texture::Size() const { return levels.empty() ? Pixels() : levels.front(); }
 
 const Image& Texture::Pixels() const {
-    if (!file.empty() && (levels.empty() || levels.front().IsEmpty())) {
+    if (IsInFile()) {
         levels = reading.valid() ? reading.get() : Read(file);
         if (levels.empty()) {
             Log::Error("{} is no picture that can be read", file.string());

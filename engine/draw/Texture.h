@@ -9,8 +9,8 @@
 // and goes to the graphics card when it is first drawn after a change.
 //
 // Resources::Load<Texture>("images/canyon-far") finds packed pictures, PNG and JPEG files; a broken one looks like a
-// chess board. They are read beside the game: only who needs one at once waits for it. On the graphics card they take
-// no memory of ours any more; who asks for their pixels then has the file read again.
+// chess board. They are read when they are first drawn. On the graphics card they take no memory of ours any more; who
+// asks for their pixels then has the file read again.
 class Texture : public Asset {
 public:
     enum class Filter { Nearest, Smooth, SmoothWithMipMaps };
@@ -43,6 +43,10 @@ private:
     static Levels WithSmallerCopies(Image image);
     static Levels Read(const std::filesystem::path& file);
 
+    // Its pixels are to be read, again or for the first time.
+    bool IsInFile() const;
+    // Beside the game: who needs several pictures begins with all of them, and then waits for the slowest one.
+    void BeginReading() const;
     // Its pixels may be missing.
     const Image& Size() const;
     // What the graphics card needs. A picture that can be read again is handed over.
