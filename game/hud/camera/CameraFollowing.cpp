@@ -192,7 +192,7 @@ static VibrationType VibrationOf(CameraShakeType type) {
 }
 
 void CameraController::ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable,
-                                              CameraShakeType shakeType, bool isKeepStartPosition) {
+                                              CameraShakeType shakeType, bool /*isKeepStartPosition*/) {
     if (shakeType == CameraShakeType::None) {
         return;
     }
@@ -205,8 +205,7 @@ void CameraController::ApplyShakeWithDuration(float duration, float amplitude, b
     } else {
         shake = {.curves = &*known, .duration = known->duration, .amplitude = known->amplitude};
     }
-    shake.startPosition = CameraPosition();
-    shake.isKeepStartPosition = isKeepStartPosition;
+    shake.startPosition = shake.shown = CameraPosition();
     const VibrationType vibration = VibrationOf(shakeType);
     if (isTapticEnable && vibration != VibrationType::None) {
         VibrationManager::PlayVibration(vibration);
@@ -216,5 +215,6 @@ void CameraController::ApplyShakeWithDuration(float duration, float amplitude, b
 void CameraController::CustomUpdate(float deltaTime) {
     if (shake.IsRunning()) {
         SetCameraPosition(shake.Step(CameraPosition(), deltaTime));
+        shake.shown = CameraPosition();  // an edge of the field may have held it back
     }
 }

@@ -9,10 +9,10 @@ void CurvesForCameraShake::Describe(Fields& fields) {
 Vector2 CameraShake::Step(Vector2 position, float deltaTime) {
     const float progress = time / duration;
     time += deltaTime;
-    if (!curves) {
-        return position + amplitude * Vector2(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f));
-    }
-    const Vector2 former = slide;
-    slide = amplitude * Vector2(curves->xAnimationCurve.Evaluate(progress), curves->yAnimationCurve.Evaluate(progress));
-    return (isKeepStartPosition ? startPosition : position) + slide - former;
+    startPosition += position - shown;  // the camera flies on while it shakes
+    const Vector2 slide =
+        curves ? Vector2(curves->xAnimationCurve.Evaluate(progress), curves->yAnimationCurve.Evaluate(progress))
+               : Vector2(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f));
+    shown = startPosition + amplitude * slide;
+    return shown;
 }

@@ -18,10 +18,9 @@ struct CameraShake {
     const CurvesForCameraShake* curves = nullptr;
     float duration = 0;
     float amplitude = 0;
-    Vector2 startPosition{0.0f};
-    bool isKeepStartPosition = false;  // whatever else moves the camera meanwhile
+    Vector2 startPosition{0.0f};  // where the camera would be without it
+    Vector2 shown{0.0f};          // where the last step took it
     float time = 0;
-    Vector2 slide{0.0f};  // of the last step
 
     bool IsRunning() const { return duration > 0 && time <= duration; }
     // Where a step of it takes the camera.
