@@ -18,7 +18,7 @@ void GUIDamageInfo::Describe(Fields& fields) {
 // Numbers that come together stay readable: they fly to both sides in turn, each pair above the last one.
 Vector3 GUIDamageInfo::FreePlace() const {
     constexpr int ROWS = 3;
-    constexpr float ROW_HEIGHT = 70;
+    constexpr float ROW_HEIGHT = 60;
     int others = -1;
     if (const Transform* const parent = GetTransform().Parent()) {
         others +=
@@ -28,7 +28,7 @@ Vector3 GUIDamageInfo::FreePlace() const {
     }
     const int row = others / 2 % ROWS;
     return {(others % 2 == 0 ? 1.0f : -1.0f) * Random::Range(60.0f, 100.0f),
-            Random::Range(100.0f, 150.0f) + ROW_HEIGHT * static_cast<float>(row), 0};
+            Random::Range(60.0f, 90.0f) + ROW_HEIGHT * static_cast<float>(row), 0};
 }
 
 // Of a tank at the edge of the picture, too.
@@ -54,6 +54,7 @@ void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
     tweenRotation->duration += Random::Range(-0.1f, 0.1f);
     tweenRotation->SetEnabled(true);
     explodeTweenPosition->endPosition = KeptInView(FreePlace() * Retina::Multiplier());
+    explodeTweenPosition->beginPosition = explodeTweenPosition->endPosition * 0.4f;  // twins are apart from the start
     explodeTweenPosition->SetOnFinishedDelegate([this] { tweenColor->SetEnabled(true); });
     tweenColor->SetOnFinishedDelegate([this] { Destroy(&Owner()); });
     explodeTweenPosition->SetEnabled(true);

@@ -1,6 +1,7 @@
 #include "UpgradeTankPanel.h"
 
 #include "AudioManager.h"
+#include "CardsManager.h"
 #include "ContentManager.h"
 #include "GUIManager.h"
 #include "MainMenuScreen.h"
@@ -19,6 +20,7 @@ void UpgradeTankPanel::Describe(Fields& fields) {
 
 void UpgradeTankPanel::OnEnable() {
     Listen(ProgressManager::CoinsUpdate, &UpgradeTankPanel::ProgressManager_CoinsUpdate);
+    Listen(CardsManager::OnCardsStatesChanged, &UpgradeTankPanel::CardsManager_OnCardsStatesChanged);
     Listen(tankProgress->OnUpgrade, &UpgradeTankPanel::UpgradeProgress_OnUpgrade);
     Listen(TankOfferManager::OnTankOfferPurchased, &UpgradeTankPanel::OpenTankArsenalMenu);
 }
@@ -46,6 +48,12 @@ void UpgradeTankPanel::Enter(MainMenuState) {
         }
     }
     InitUpgradeTankPlace();
+}
+
+void UpgradeTankPanel::CardsManager_OnCardsStatesChanged() {
+    if (Menu().CurrentMainState() == MainMenuState::UpgradeWeapons) {
+        Enter(MainMenuState::UpgradeWeapons);
+    }
 }
 
 void UpgradeTankPanel::Shown() { AudioManager::Instance()->PlayAudioWithKey("FLY_CARD_IN_UPGRADE"); }

@@ -17,6 +17,7 @@ protected:
     void Shown() override;
 
 private:
+    void CardsManager_OnCardsStatesChanged();
     void OpenTankArsenalMenu(TankType tankType);
     void InitUpgradeTankPlace();
     void UpgradeProgress_OnUpgrade();

@@ -2,6 +2,7 @@
 
 #include "GUIManager.h"
 #include "GameManager.h"
+#include "LevelManager.h"
 #include "ProgressManager.h"
 #include "Scheduler.h"
 
@@ -42,7 +43,11 @@ ProposalPopupType ProposalPopups::GetProposalPopupType(GameState state) const {
 void ProposalPopups::GameManager_OnGameStateChanged(GameState, GameState state) {
     constexpr int BATTLES_BETWEEN = 2;
     constexpr float DELAY = 0.5f;  // seconds in which the screen arrives
-    const ProposalPopupType type = GetProposalPopupType(state);
+    const LevelManager& levels = *LevelManager::Instance();
+    // Who has just won a cup is cheered in the menu.
+    const bool isCupWon = state == GameState::Menu && levels.LastLevelType == LevelType::LevelTournament &&
+                          levels.LastLevelResultType == ResultScreenType::Win;
+    const ProposalPopupType type = isCupWon ? ProposalPopupType::None : GetProposalPopupType(state);
     if (type == ProposalPopupType::None) {
         return;
     }
