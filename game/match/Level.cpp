@@ -36,11 +36,13 @@ constexpr float DEFAULT_ANGLE_RIGHT_TEAM = 135;
 }  // namespace
 
 void Level::Describe(Fields& fields) {
-    FIELDS(levelType, isTimerEnable, timerDuration, terrainLocalPosition, windLeftBorder, windRightBorder,
-           startTankReviewSlideDuration, showFinishDelay, effectViewDelay, saveMeViewDelay, tankDeathViewDelay,
-           firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate, gasTankVolumeIncreasePercent,
-           damageInfoOverTankControllerTemplate, positiveFeedbackTemplate, isNeedChangeTimeScale, weaponTimeScale,
-           defaultTimeScale, accelerationTimeScale, tankReanimateGemsCount, numberOfFuelUpdate, fuelInreaseTime);
+    FIELDS(levelType, isTimerEnable, isPausedByWindows, hasResultScreen, isPlayerCalledYou, isToughnessPraised,
+           mostRevivals, weaponReviewDuration, rightTeamReviewDelay, timerDuration, terrainLocalPosition,
+           windLeftBorder, windRightBorder, startTankReviewSlideDuration, showFinishDelay, effectViewDelay,
+           saveMeViewDelay, tankDeathViewDelay, firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate,
+           gasTankVolumeIncreasePercent, damageInfoOverTankControllerTemplate, positiveFeedbackTemplate,
+           isNeedChangeTimeScale, weaponTimeScale, defaultTimeScale, accelerationTimeScale, tankReanimateGemsCount,
+           numberOfFuelUpdate, fuelInreaseTime);
 }
 
 void Level::Awake() {
@@ -99,7 +101,6 @@ void Level::Prepare() {
     SendMatchStartEvent();
     StartRoutine(UpdateTanksPositionAfterFrame());
     UpdateCurrentTank(firstTeamTanks);
-    currentTeam = &firstTeamTanks;
     SetTankLayers(firstTeamTanks);
     LastPrepare();
 }
@@ -193,6 +194,7 @@ Tank* Level::CreateTank(const Tank* original, const std::string& driverId, bool 
     tank->SetNickname(original->Nickname());
     team.push_back(tank);
     tanks.push_back(tank);
+    order.Join(TargetingStateOf(tank));
     if (TankInfo* const info = tank->TankInfo()) {
         info->SetHealthBarColor(!isSecondTeam);
     }
@@ -279,24 +281,23 @@ void Level::ShowTeam(const std::vector<Tank*>& team) const {
 
 // The camera shows the field and both teams before the first turn.
 Routine Level::ReviewTanks() {
-    const bool isOneVsOne = levelType == LevelType::OneVsOneLevel;
     ShowField();
     LevelOnLoad();
     if (LevelManager::Instance()->ShouldViewWeaponIconSequence()) {
-        co_await Seconds(isOneVsOne ? 3.7f : 3.0f);
+        co_await Seconds(weaponReviewDuration);
     }
     ShowTeam(secondTeamTanks);
     OnRightTeamShow();
-    co_await Seconds(startTankReviewSlideDuration + (isOneVsOne ? 1.0f : 0.0f));
+    co_await Seconds(startTankReviewSlideDuration + rightTeamReviewDelay);
     ShowTeam(firstTeamTanks);
     OnLeftTeamShow();
     co_await Seconds(startTankReviewSlideDuration);
-    SetCurrentLevelState(LevelState::BonusTime);
+    ContinueAfter(TurnEvent::TeamsShown);
 }
 
 void Level::InitHUDWithNicknames() {
     Tank* const player = PlayerTank();
-    if (player && (levelType == LevelType::VsAILevel || levelType == LevelType::LevelTutorial)) {
+    if (player && isPlayerCalledYou) {
         player->SetNickname(LocalisationManager::Instance()->GetTextByKey("ui.screen.game.name.you"));
     }
     if (IGameScreen* const screen = IGameScreen::Current()) {
@@ -322,8 +323,12 @@ Tank* Level::PlayerTank() {
     return playerTank;
 }
 
+const std::vector<Tank*>& Level::CurrentTeam() const {
+    return order.turn == LevelState::SecondTeamTargeting ? secondTeamTanks : firstTeamTanks;
+}
+
 const std::vector<Tank*>& Level::EnemyTeam() const {
-    return currentTeam == &firstTeamTanks ? secondTeamTanks : firstTeamTanks;
+    return order.turn == LevelState::SecondTeamTargeting ? firstTeamTanks : secondTeamTanks;
 }
 
 const std::vector<Tank*>& Level::PlayerTeam() {
@@ -350,12 +355,9 @@ bool Level::IsTeamReady(const std::vector<Tank*>& team) {
     return std::all_of(team.begin(), team.end(), [](Tank* tank) { return !tank->IsAlive() || tank->IsReadyForShot(); });
 }
 
-bool Level::IsMyShoot() {
-    return currentState == (PlayerTargetingState() == LevelState::FirstTeamTargeting ? LevelState::FirstTeamShoot
-                                                                                     : LevelState::SecondTeamShoot);
-}
+bool Level::IsMyShoot() { return IsShootState(order.state) && order.turn == PlayerTargetingState(); }
 
-bool Level::IsMyTargeting() { return currentState == PlayerTargetingState(); }
+bool Level::IsMyTargeting() { return order.state == PlayerTargetingState(); }
 
 float Level::AiPositionError() {
     Tank* const tank = PlayerTank();

@@ -9,6 +9,7 @@
 #include "ResultInfo.h"
 #include "SceneObject.h"
 #include "TankType.h"
+#include "TurnOrder.h"
 #include "UpgradeInfo.h"
 #include "WeaponsInFlight.h"
 
@@ -18,8 +19,8 @@ class IComputerOpponent;
 class PositiveFeedback;
 
 // A match: two teams, whose turn it is, the wind, the clock, every blow, and the end. Modes override its steps.
-// The sources: Level (set-up), LevelTurns (turns and shots), LevelDamage (blows), LevelDeaths (deaths, revival, end),
-// LevelReports (what others count and show beside it).
+// The sources: Level (set-up), LevelTurns (turns and shots, in the order that TurnOrder tells), LevelDamage (blows),
+// LevelDeaths (deaths, revival, end), LevelReports (what others count and show beside it).
 class Level : public Component, public IBattle {
 public:
     void Describe(Fields& fields);
@@ -29,8 +30,17 @@ public:
     static inline Event<> OnLeftTeamShow;
     static inline Event<> LevelOnLoad;
 
+    // What tells the modes apart.
     LevelType levelType = LevelType::None;
     bool isTimerEnable = true;
+    bool isPausedByWindows = true;  // its clock, for a player who has opened one
+    bool hasResultScreen = true;    // cups are handed over in the menu, and a lesson that was lost begins again
+    bool isPlayerCalledYou = false;
+    bool isToughnessPraised = false;
+    int mostRevivals = 0;            // of each of the player's tanks
+    float weaponReviewDuration = 3;  // before the teams are shown, when the weapons fly in
+    float rightTeamReviewDelay = 0;  // the right team is shown for that much longer
+
     float timerDuration = 30;
     Vector3 terrainLocalPosition{-47, -19, 250};
     float windLeftBorder = 0, windRightBorder = 0;
@@ -53,7 +63,7 @@ public:
 
     // The match as others see it.
     LevelType GetLevelType() const override { return levelType; }
-    LevelState CurrentLevelState() const override { return currentState; }
+    LevelState CurrentLevelState() const override { return order.state; }
     virtual void SetCurrentLevelState(LevelState value);
     int RoundNumber() const override { return roundNumber; }
     void SetRoundNumber(int value);
@@ -64,7 +74,7 @@ public:
     const std::vector<Tank*>& Tanks() const override { return tanks; }
     const std::vector<Tank*>& FirstTeamTanks() const override { return firstTeamTanks; }
     const std::vector<Tank*>& SecondTeamTanks() const override { return secondTeamTanks; }
-    const std::vector<Tank*>& CurrentTeam() const override { return *currentTeam; }
+    const std::vector<Tank*>& CurrentTeam() const override;
     const std::vector<Tank*>& EnemyTeam() const override;
     Tank* GetAliveEnemy() override;
     const std::vector<Tank*>& PlayerTeam() override;
@@ -79,7 +89,7 @@ public:
     Tank* GetTankByID(const std::string& id) const;
     bool IsMyShoot();
     bool IsMyTargeting();
-    bool IsTargeting() const { return IsTargetingState(currentState); }
+    bool IsTargeting() const { return IsTargetingState(order.state); }
     static bool IsTeamAlive(const std::vector<Tank*>& team);
     // Nobody is left on one side: no turn begins or passes, whether the match ends or a revival is offered.
     bool IsOver() const { return !IsTeamAlive(firstTeamTanks) || !IsTeamAlive(secondTeamTanks); }
@@ -146,12 +156,14 @@ protected:
                      float xSpawnPos, bool shouldAddAi);
 
     // Turns.
+    void ContinueAfter(TurnEvent event) { SetCurrentLevelState(order.After(event)); }
     virtual void EnableTargeting();
+    void ResumeTurns();  // others stand where nobody was left
     // Two players on one device take turns at being the player.
     virtual void UpdateCurrentTank(const std::vector<Tank*>& /*team*/) {}
     virtual void TakeWeapon(const std::vector<Tank*>& team);
     virtual WeaponType FirstWeapon(const WeaponBar& bar) const { return bar.front()->type; }  // in a turn
-    virtual bool CanFire() { return IsTargeting() && !IsOver() && IsTeamReady(*currentTeam); }
+    virtual bool CanFire() { return IsTargeting() && !IsOver() && IsTeamReady(CurrentTeam()); }
     virtual void MultiplayerDownTap(WeaponGeneral& weapon);
     virtual void UpdateTimer(float deltaTime);
 
@@ -164,17 +176,16 @@ protected:
     virtual ResultScreenType GetResultType();
     virtual void FinishActions();
     void CountHit(Tank& tank, int applied, const DamageInfo& blow);
-    // To the player whose tank was just destroyed. A video is the price that costs nothing.
-    void OfferRevival(bool isVideoOffered);
+    void ReportHit(Tank& tank, int applied, const DamageInfo& blow, WeaponGeneral* weapon,
+                   const WeaponOnTerrainInfo* groundEffect, Mine* mine);
     virtual void SendUseReviveEvent(bool withGems);
     virtual void SendCloseReviveEvent();
-    // Turns stand still while a side is gone: what came meanwhile was only stored, and begins when others are there.
-    void ResumeTurns(const std::vector<Tank*>& newcomers);
 
     std::vector<Tank*> firstTeamTanks, secondTeamTanks, tanks;
     Tank* playerTank = nullptr;
     float currentTimerTime = 0;
     bool isTimerActive = false;
+    int currentTankDeathPopupCount = 0;  // revivals that were offered to the current tank
 
 private:
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
@@ -189,8 +200,8 @@ private:
     void KxTapdaqManager_OnTapdaqInterstitialShow(bool isShown);
     void KxTapdaqManager_OnTapdaqInterstitialFinish();
 
-    void StartTurn(std::vector<Tank*>& team);
-    void ChangeOnTargetState(std::vector<Tank*>& team);
+    void StartTurn(const std::vector<Tank*>& team);
+    void ChangeOnTargetState(const std::vector<Tank*>& team);
     void SparePlayer(const std::vector<Tank*>& team);
     void StartShot();
     void StartEffectDelay(LevelState previousState);
@@ -209,8 +220,6 @@ private:
     void CheckDeathBetweenShots(Tank& tank);
     void ExplodeOnGraves(const DamageInfo& blow);
     void Praise(PositiveFeedbackType type);
-    void ReportHit(Tank& tank, int applied, const DamageInfo& blow, WeaponGeneral* weapon,
-                   const WeaponOnTerrainInfo* groundEffect, Mine* mine);
     void ThrowTank(Tank& tank, const DamageInfo& blow);
 
     std::vector<ResultInfo> TankResults() const;
@@ -222,9 +231,8 @@ private:
 
     static void ShowAim(Tank& tank, float angle);
 
-    LevelState currentState = LevelState::None;
+    TurnOrder order;
     int roundNumber = 0;
-    std::vector<Tank*>* currentTeam = &firstTeamTanks;
     WeaponsInFlight flying;
     std::vector<Ref<Grave>> graves;
     float windVelocity = 0;
@@ -244,7 +252,6 @@ private:
     bool isFirstMatchBySession = false;
     ResultScreenType resultType = ResultScreenType::None;
     bool isPlayerDieByAI = false;  // the offer to revive is pending
-    bool isCalledPostDeathPopup = false;
     std::vector<Tank*> playedDeaths;
 
     Ref<Opponents> opponents;

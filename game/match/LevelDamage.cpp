@@ -78,10 +78,7 @@ void Level::CountHit(Tank& tank, int applied, const DamageInfo& blow) {
     if (applied > 0 && wasHitDamageInRound == 0 && !isMine && IsMyShoot() && blow.weaponType != WeaponType::Nuke) {
         AudioManager::Instance()->PlaySingleAudioWithKey("hit");
     }
-    if (applied > 0 && isMine && !IsMyShoot() &&
-        (levelType == LevelType::VsAILevel || levelType == LevelType::LevelTournament)) {
-        wasDamageApplied = true;
-    }
+    wasDamageApplied |= applied > 0 && isMine && !IsMyShoot();
     ++wasHitDamageInRound;
     if (blow.ownerTank == PlayerTank() && !isMine) {
         ++wasHitDamagePlayerTankInRound;
@@ -170,16 +167,16 @@ void Level::ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* we
 // The end of a shot looks for its dead. Burning ground and mines kill without one, and would leave nobody to go on.
 void Level::CheckDeathBetweenShots(Tank& tank) {
     const bool isBetweenShots =
-        IsTargeting() || currentState == LevelState::EffectDelay || currentState == LevelState::BonusTime;
+        IsTargeting() || order.state == LevelState::EffectDelay || order.state == LevelState::BonusTime;
     if (isBetweenShots && !isPlayerDieByAI && !tank.IsAlive() && tank.LastHealthPoints != 0) {
-        tank.IsDeadByTerrainEffect = IsTargeting() && Contains(*currentTeam, &tank);
+        tank.IsDeadByTerrainEffect = IsTargeting() && Contains(CurrentTeam(), &tank);
         OnTankDeath(tank);
     }
 }
 
 void Level::ApplyHitBeforeTargeting(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* weapon,
                                     const WeaponOnTerrainInfo* groundEffect) {
-    if (!Contains(*currentTeam, damagedTank)) {
+    if (!Contains(CurrentTeam(), damagedTank)) {
         return;
     }
     const IBattleCamera* const camera = IBattleCamera::Current();

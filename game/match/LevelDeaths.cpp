@@ -16,26 +16,16 @@
 
 using Keys = AnalyticsKeys::ParametersKeys;
 
-// Cups are handed over in the menu, and a lesson that wasn't seen to its end begins again.
-static bool HasResultScreen(LevelType type) {
-    return type != LevelType::LevelTournament && type != LevelType::LevelTutorial;
-}
-
-// The player may come back once in a match against the computer.
+// Only the first offer to a tank can be paid with a video, the price that costs nothing.
 void Level::OnTankDeath(Tank& tank) {
-    if (&tank != PlayerTank() || levelType != LevelType::VsAILevel || isCalledPostDeathPopup) {
+    if (&tank != PlayerTank() || currentTankDeathPopupCount >= mostRevivals) {
         TankDeathFinish(&tank);
         return;
     }
-    isCalledPostDeathPopup = true;
-    OfferRevival(true);
-}
-
-void Level::OfferRevival(bool isVideoOffered) {
     isPlayerDieByAI = true;
     Scheduler::CallMethodWithDelay(
         this,
-        [this, isVideoOffered] {
+        [this, isVideoOffered = currentTankDeathPopupCount++ == 0] {
             isPlayerDieByAI = false;
             ShowPostDeathPopup(isVideoOffered);
         },
@@ -47,7 +37,7 @@ bool Level::IsDeathPlayed(const Tank* tank) const { return Contains(playedDeaths
 // A death can be handed over twice; it is played once.
 void Level::TankDeathFinish(Tank* tank) {
     OnApplyHitBeforeTargeting();
-    if (currentState != LevelState::Prepare && !IsDeathPlayed(tank)) {
+    if (order.state != LevelState::Prepare && !IsDeathPlayed(tank)) {
         playedDeaths.push_back(tank);
         if (TankInfo* const info = tank->TankInfo(); info && info->IsActiveAndEnabled()) {
             info->StartRoutine(info->BackHealthBarApplyDamage());
@@ -73,7 +63,7 @@ void Level::CheckOnLevelEnd(float delay) {
 void Level::EndMatch(float delay) {
     resultType = GetResultType();
     LevelManager::Instance()->LastLevelResultType = resultType;
-    if (HasResultScreen(levelType)) {
+    if (hasResultScreen) {
         LevelManager::Instance()->KeepResult(levelType, resultType, false);
     }
     SetCurrentLevelState(LevelState::PreFinish);
@@ -108,7 +98,7 @@ void Level::FinishActions() {
     {
         const CustomPrefs::Together together;
         ProgressManager::Instance()->BattleFinish(levelType, resultType == ResultScreenType::Win);
-        if (HasResultScreen(levelType)) {
+        if (hasResultScreen) {
             LevelManager::Instance()->KeepResult(levelType, resultType, true);
         }
     }
@@ -120,7 +110,7 @@ void Level::FinishActions() {
     interface.ClearPopups();  // also one that is about to come
     if (!isPopupOpen) {
         // The match is gone then: first, all hear of its end.
-        const GameState next = HasResultScreen(levelType) ? GameState::Result : GameState::Menu;
+        const GameState next = hasResultScreen ? GameState::Result : GameState::Menu;
         Scheduler::CallMethodWithDelay(
             this, [next] { GameManager::Instance()->SetCurrentGameState(next); }, 0);
     }
@@ -188,8 +178,7 @@ void Level::ReanimateTank(Tank& tank) {
         each->SetIsReadyForShot(false);
     }
     const bool diedInOwnTurn = std::exchange(tank.IsDeadByTerrainEffect, false);
-    if (!diedInOwnTurn && IsTeamAlive(secondTeamTanks)) {
-        currentState = LevelState::EffectDelay;  // a turn that came meanwhile hasn't begun
+    if (!diedInOwnTurn && !IsOver()) {
         EnableTargeting();
     }
     for (Tank* enemy : &PlayerTeam() == &firstTeamTanks ? secondTeamTanks : firstTeamTanks) {

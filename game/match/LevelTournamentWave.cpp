@@ -159,17 +159,8 @@ void LevelTournamentWave::TakeWeapon(const std::vector<Tank*>& team) {
 // Those who are hit together explode one after the other.
 void LevelTournamentWave::OnTankDeath(Tank& tank) {
     constexpr float INTERVAL = 0.1f;
-    constexpr int MOST_REVIVALS = 2;
     Scheduler::CallMethodWithDelay(
-        this,
-        [this, &tank] {
-            if (&tank != PlayerTank() || currentTankDeathPopupCount >= MOST_REVIVALS) {
-                TankDeathFinish(&tank);
-            } else {
-                OfferRevival(currentTankDeathPopupCount++ == 0);
-            }
-        },
-        INTERVAL * static_cast<float>(++currentDeathTank));
+        this, [this, &tank] { Level::OnTankDeath(tank); }, INTERVAL * static_cast<float>(++currentDeathTank));
 }
 
 void LevelTournamentWave::CheckOnLevelEnd(float delay) {
@@ -243,7 +234,7 @@ Routine LevelTournamentWave::Replace(const std::vector<Tank*>& team) {
     InitHUDWithNicknames();
     BattleDisplays::SetActiveGUIObjects(*this, CurrentLevelState());
     co_await Seconds(ARRIVAL);
-    ResumeTurns(team);
+    ResumeTurns();
 }
 
 void LevelTournamentWave::LookAtNextPlace(bool isWave, float duration) {

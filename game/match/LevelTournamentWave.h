@@ -56,6 +56,5 @@ private:
     size_t currentPlayerTank = 0;  // how many came so far
     int currentWave = 0;
     bool isWaveEnded = false;
-    int currentDeathTank = 0;            // of this wave: they explode one after the other
-    int currentTankDeathPopupCount = 0;  // revivals that were offered to the current tank
+    int currentDeathTank = 0;  // of this wave: they explode one after the other
 };

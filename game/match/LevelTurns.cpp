@@ -23,25 +23,25 @@
 #include "WeaponGeneral.h"
 
 // Listeners still read the former state from the match. A state that an action or a listener sets meanwhile is lost:
-// what follows is always scheduled.
+// what follows is always scheduled. While nobody is left on one side, a match can only begin or end.
 void Level::SetCurrentLevelState(LevelState value) {
-    if (value == currentState) {
+    if (value == order.state && !order.isWaiting) {
         return;
     }
     IGameScreen* const screen = IGameScreen::Current();
-    if (IsShootState(currentState) && screen) {
+    if (IsShootState(order.state) && screen) {
         screen->HandleRoundDamageInfo();
     }
-    if (IsOver() && value != LevelState::Prepare && value != LevelState::Finish) {
-        currentState = value;
-        return;
+    const bool isWaiting = IsOver() && value != LevelState::Prepare && value != LevelState::Finish;
+    if (!isWaiting) {
+        if (value == LevelState::BonusTime && order.state != LevelState::Prepare) {
+            SetRoundNumber(roundNumber + 1);
+        }
+        ChangeLevelStateOldNew(order.state, value);
+        OnLevelStateChanged(value, order.state);
     }
-    if (value == LevelState::BonusTime && currentState != LevelState::Prepare) {
-        SetRoundNumber(roundNumber + 1);
-    }
-    ChangeLevelStateOldNew(currentState, value);
-    OnLevelStateChanged(value, currentState);
-    currentState = value;
+    order.state = value;
+    order.isWaiting = isWaiting;
 }
 
 void Level::SetRoundNumber(int value) {
@@ -60,10 +60,9 @@ void Level::ChangeLevelStateOldNew(LevelState previousState, LevelState modeStat
             }
             break;
         case LevelState::FirstTeamTargeting:
-            StartTurn(firstTeamTanks);
-            break;
         case LevelState::SecondTeamTargeting:
-            StartTurn(secondTeamTanks);
+            order.turn = modeState;
+            StartTurn(CurrentTeam());
             break;
         case LevelState::FirstTeamShoot:
         case LevelState::SecondTeamShoot:
@@ -83,8 +82,8 @@ void Level::ChangeLevelStateOldNew(LevelState previousState, LevelState modeStat
     BattleDisplays::SetActiveGUIObjects(*this, modeState);
 }
 
-void Level::StartTurn(std::vector<Tank*>& team) {
-    if (isTimerEnable && levelType != LevelType::Multiplayer) {
+void Level::StartTurn(const std::vector<Tank*>& team) {
+    if (isTimerEnable) {
         SetIsTimerActive(true);
     }
     SetTankLayers(team);
@@ -96,10 +95,9 @@ void Level::StartTurn(std::vector<Tank*>& team) {
     SetTimeScale(defaultTimeScale);
 }
 
-void Level::ChangeOnTargetState(std::vector<Tank*>& team) {
+void Level::ChangeOnTargetState(const std::vector<Tank*>& team) {
     UpdateCurrentTank(team);
     SparePlayer(team);
-    currentTeam = &team;
     TakeWeapon(team);
     cameraFollow = true;
     windVelocity = random.Range(windLeftBorder, windRightBorder);
@@ -200,11 +198,11 @@ void Level::Fire() {
     const Tank* const shooter = PlayerTank();
     const WeaponType fired =
         shooter && shooter->LastSelectedWeaponInfo ? shooter->LastSelectedWeaponInfo->type : WeaponType::None;
-    SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::FirstTeamShoot : LevelState::SecondTeamShoot);
-    if (currentTeam == &PlayerTeam()) {
+    ContinueAfter(TurnEvent::Fired);
+    if (&CurrentTeam() == &PlayerTeam()) {
         OnPlayerFire();
     }
-    for (Tank* tank : *currentTeam) {
+    for (Tank* tank : CurrentTeam()) {
         RemoveUsedWeapon(*tank);
     }
     if (IsMyShoot()) {
@@ -241,7 +239,7 @@ void Level::RemoveUsedWeapon(Tank& tank) {
 }
 
 void Level::SetActiveWeapons() {
-    for (Tank* tank : *currentTeam) {
+    for (Tank* tank : CurrentTeam()) {
         SceneObject* const armed = tank->weapons.empty() ? nullptr : tank->weapons.front().Get();
         WeaponGeneral* const weapon = armed ? armed->Get<WeaponGeneral>() : nullptr;
         if (tank == PlayerTank() && tank->AimCircle()) {
@@ -289,7 +287,7 @@ void Level::OnDragWeapon(float inputDragRatio, float inputAngle) {
 }
 
 void Level::OnDownTap() {
-    if (!IsShootState(currentState)) {
+    if (!IsShootState(order.state)) {
         return;
     }
     for (WeaponGeneral* weapon : std::vector(flying.weapons)) {
@@ -310,15 +308,15 @@ static Tank* FirstInTurn(const std::vector<Tank*>& team) {
 void Level::FixedUpdate() {
     IBattleCamera* const camera = IBattleCamera::Current();
     if (IsTargeting() && camera) {
-        const bool isPlayersTurn = currentTeam == &PlayerTeam() && PlayerTank() && PlayerTank()->IsAlive();
-        camera->UpdateCamera(*currentTeam, flying.weapons, isPlayersTurn ? PlayerTank() : FirstInTurn(*currentTeam));
+        const bool isPlayersTurn = &CurrentTeam() == &PlayerTeam() && PlayerTank() && PlayerTank()->IsAlive();
+        camera->UpdateCamera(CurrentTeam(), flying.weapons, isPlayersTurn ? PlayerTank() : FirstInTurn(CurrentTeam()));
         EffectsOnTerrainManager::Instance()->UpdateWeaponsOnTerrain(RoundActivationType::DuringRound);
-    } else if (IsShootState(currentState) && IsTeamReady(*currentTeam)) {
+    } else if (IsShootState(order.state) && IsTeamReady(CurrentTeam())) {
         UpdateShot();
-    } else if (currentState == LevelState::PreFinish) {
+    } else if (order.state == LevelState::PreFinish) {
         flying.UpdateWeapon(Time::FixedStep() * weaponTimeScale);
     }
-    if (IGameScreen* const screen = IGameScreen::Current(); screen && camera && currentState != LevelState::None) {
+    if (IGameScreen* const screen = IGameScreen::Current(); screen && camera && order.state != LevelState::None) {
         screen->CustomUpdate();
     }
     TrajectoryDrawer* const drawer = PlayerTank() ? PlayerTank()->TrajectoryDrawer() : nullptr;
@@ -340,7 +338,7 @@ void Level::UpdateShot() {
     if (IsWeaponCanceled()) {
         EndShot();
     } else if (IBattleCamera* const camera = cameraFollow ? IBattleCamera::Current() : nullptr) {
-        camera->UpdateCamera(*currentTeam, flying.weapons, FirstInTurn(*currentTeam));
+        camera->UpdateCamera(CurrentTeam(), flying.weapons, FirstInTurn(CurrentTeam()));
     }
 }
 
@@ -355,38 +353,28 @@ void Level::EndShot() {
             OnTankDeath(*tanks[i]);
         }
     }
-    SetCurrentLevelState(LevelState::EffectDelay);
+    ContinueAfter(TurnEvent::ShotOver);
 }
 
 void Level::StartEffectDelay(LevelState previousState) {
-    const bool wasMyShot = IsShootState(previousState) && currentTeam == &PlayerTeam();
+    const bool wasMyShot = IsShootState(previousState) && &CurrentTeam() == &PlayerTeam();
     if (wasHitDamageInRound == 0 && wasMyShot && lastFireWeaponType != WeaponType::Nuke) {
         AudioManager::Instance()->PlaySingleAudioWithKey("miss");
     }
     Scheduler::CallMethodWithDelay(
-        this, [this] { SetCurrentLevelState(LevelState::BonusTime); }, effectViewDelay);
+        this, [this] { ContinueAfter(TurnEvent::PauseOver); }, effectViewDelay);
 }
 
 // May come inside of the change to BonusTime: hence the delay, even of 0.
 void Level::BonusManager_OnAllBoxDropped() {
     const bool isBannerShown = currentPositiveFeedback && currentPositiveFeedback->isFeedbackActive;
-    Scheduler::CallMethodWithDelay(
-        this,
-        [this] {
-            if (roundNumber == 1) {
-                SetCurrentLevelState(LevelState::FirstTeamTargeting);
-            } else {
-                EnableTargeting();
-            }
-        },
-        isBannerShown ? 0.8f : 0.0f);
+    Scheduler::CallMethodWithDelay(this, &Level::EnableTargeting, isBannerShown ? 0.8f : 0.0f);
 }
 
 void Level::EnableTargeting() {
-    SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::SecondTeamTargeting
-                                                        : LevelState::FirstTeamTargeting);
-    if (currentState == LevelState::FirstTeamTargeting && wasDamageApplied && !wasToughNutShowed && PlayerTank() &&
-        PlayerTank()->IsPlayerTankToughNut()) {
+    ContinueAfter(TurnEvent::TurnOver);
+    if (isToughnessPraised && order.state == LevelState::FirstTeamTargeting && wasDamageApplied && !wasToughNutShowed &&
+        PlayerTank() && PlayerTank()->IsPlayerTankToughNut()) {
         wasToughNutShowed = true;
         if (CurrentPositiveFeedback()) {
             CurrentPositiveFeedback()->StartAnimationFeedback(PositiveFeedbackType::ToughNut);
@@ -395,19 +383,10 @@ void Level::EnableTargeting() {
     wasDamageApplied = false;
 }
 
-void Level::ResumeTurns(const std::vector<Tank*>& newcomers) {
-    const bool isTurnGoingOn =
-        IsTargeting() && currentTeam != &newcomers && TargetingStateOf(currentTeam->front()) == currentState;
-    if (IsOver() || IsShootState(currentState)) {
-        return;
-    }
-    if (isTurnGoingOn) {
-        Fire();  // whoever was ready had nobody to shoot at
-        return;
-    }
-    const LevelState next = IsTargeting() ? currentState : LevelState::BonusTime;
-    currentState = LevelState::EffectDelay;
-    SetCurrentLevelState(next);
+// Whoever was ready had nobody to shoot at.
+void Level::ResumeTurns() {
+    Fire();
+    ContinueAfter(TurnEvent::SideReplaced);
 }
 
 void Level::SetTimeScale(float value) {
@@ -439,9 +418,8 @@ void Level::LateUpdate() {
     }
 }
 
-// The clock waits for a player who has opened a window; others online don't.
 void Level::Update() {
-    const bool isPaused = levelType != LevelType::Multiplayer && GUIManager::ActivePopup();
+    const bool isPaused = isPausedByWindows && GUIManager::ActivePopup();
     if (isTimerActive && isTimerEnable && !isPaused && !IsOver()) {
         UpdateTimer(Time::Delta());
     }
@@ -462,10 +440,9 @@ void Level::UpdateTimer(float deltaTime) {
 // No round passes, and no crates fall.
 void Level::PassTurnWithoutShot() {
     SetIsTimerActive(false);
-    for (Tank* tank : *currentTeam) {
+    for (Tank* tank : CurrentTeam()) {
         tank->SetIsReadyForShot(false);
         tank->ForceStop();
     }
-    SetCurrentLevelState(currentTeam == &firstTeamTanks ? LevelState::SecondTeamTargeting
-                                                        : LevelState::FirstTeamTargeting);
+    ContinueAfter(TurnEvent::TurnOver);
 }

@@ -70,8 +70,8 @@ protected:
     }
 
     // Whether it came, and with a video.
-    std::optional<bool> AnswerOffer(GUIControl::Callback YouDiedPopup::*answer) {
-        Run(2);
+    std::optional<bool> AnswerOffer(GUIControl::Callback YouDiedPopup::*answer, float seconds = 2) {
+        Run(seconds);
         auto* const offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
         if (!offer) {
             return std::nullopt;
@@ -195,6 +195,20 @@ TEST_F(TournamentTest, AWaveMayDieWhileTheNextTankIsOnItsWay) {
     EXPECT_EQ(level.FirstTeamTanks().size(), 2u);
     EXPECT_EQ(level.SecondTeamTanks().size(), 3u);
     RunTo(LevelState::FirstTeamTargeting);
+}
+
+// The next ones of both sides come in short succession.
+TEST_F(TournamentTest, AfterAShotThatTookBothSidesOneTurnBegins) {
+    const Level& level = StartTournament();
+    RunTo(LevelState::SecondTeamShoot);
+    Destroy(level.Tanks());
+    RunTo(LevelState::EffectDelay);
+    EXPECT_TRUE(AnswerOffer(&YouDiedPopup::closeCallback, 1.5f));
+    std::vector<LevelState> states;
+    const Subscription subscription =
+        IBattle::OnLevelStateChanged.Subscribe([&](LevelState state, LevelState) { states.push_back(state); });
+    Run(12);
+    EXPECT_EQ(states, (std::vector{LevelState::BonusTime, LevelState::FirstTeamTargeting}));
 }
 
 TEST_F(TournamentTest, TheCameraFollowsTheSecondTanksShotsToo) {

@@ -84,7 +84,7 @@ Routine LevelTutorial::ReviewTanks() {
         ShowTeam(*team);
         co_await Seconds(startTankReviewSlideDuration);
     }
-    SetCurrentLevelState(LevelState::BonusTime);
+    ContinueAfter(TurnEvent::TeamsShown);
     if (!IsFirstTutorialMatch()) {
         BonusManager::Instance()->CreateBonusBox(PlayerTank()->Position() + CRATE_OFFSET, false, "");
     }
@@ -109,11 +109,6 @@ void LevelTutorial::ChangeLevelStateOldNew(LevelState previousState, LevelState 
         // The battle screen prepares each turn, too, and comes last.
         Scheduler::CallMethodWithDelay(this, &LevelTutorial::BeginTurn, 0);
     }
-}
-
-void LevelTutorial::EnableTargeting() {
-    SetCurrentLevelState(currentTutorialState == FirstTutorialPlayerShoot ? LevelState::SecondTeamTargeting
-                                                                          : LevelState::FirstTeamTargeting);
 }
 
 void LevelTutorial::BeginTurn() {
@@ -297,7 +292,7 @@ void LevelTutorial::LateUpdate() {
 
 void LevelTutorial::Fire() {
     const bool isPlayersTurn = &CurrentTeam() == &FirstTeamTanks();
-    if (!IsTargeting() || IsOver() || (isPlayersTurn && !IsAiming()) || !IsTeamReady(CurrentTeam())) {
+    if (!CanFire() || (isPlayersTurn && !IsAiming())) {
         return;
     }
     if (isPlayersTurn) {
@@ -306,7 +301,7 @@ void LevelTutorial::Fire() {
                             currentTutorialState == SecondTutorialTargetingAgain;
         SetCurrentTutorialState(isNuke ? SecondTutorialPlayerShoot : FirstTutorialPlayerShoot);
     }
-    SetCurrentLevelState(isPlayersTurn ? LevelState::FirstTeamShoot : LevelState::SecondTeamShoot);
+    ContinueAfter(TurnEvent::Fired);
     if (PositiveFeedback* const banner = CurrentPositiveFeedback()) {
         banner->StopFeedback();
     }
@@ -338,7 +333,9 @@ void LevelTutorial::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageIn
         Tank& enemy = *EnemyTank();
         if (enemy.IsAlive() && Length(enemy.Position() - blow.position) < blow.radius) {
             const int percent = isNuke ? secondHitDamage : firstHitDamagePercent;
-            CountHit(enemy, enemy.ApplyHit(enemy.MaxHealthPoints() * percent / 100, blow), blow);
+            const int applied = enemy.ApplyHit(enemy.MaxHealthPoints() * percent / 100, blow);
+            CountHit(enemy, applied, blow);
+            ReportHit(enemy, applied, blow, weapon, groundEffect, mine);
         }
         if (isNuke && enemy.IsAlive()) {
             currentTutorialState = SecondTutorialTargetingAgainWait;

@@ -56,7 +56,6 @@ protected:
     void ChangeLevelStateOldNew(LevelState previousState, LevelState modeState) override;
     void FillListTankTypes() override;
     Routine ReviewTanks() override;
-    void EnableTargeting() override;
     void ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow, WeaponGeneral* weapon,
                        const WeaponOnTerrainInfo* groundEffect, Mine* mine) override;
     void FinishActions() override;

@@ -134,7 +134,6 @@ void LevelMultiplayer::BeginTurn(LevelState turn) {
     }
     Level::SetCurrentLevelState(turn);
     currentTimerSyncTime = 0;
-    SetIsTimerActive(true);
 }
 
 void LevelMultiplayer::TakeTurn(const SyncMessage& sync) {
