@@ -167,6 +167,32 @@ TEST_F(MatchTest, ProtectionsTakeBlowsForTheTankThatFiredThem) {
     }
 }
 
+TEST_F(MatchTest, WhomTheColdTouchesCantDriveInHisTurn) {
+    for (const char* name : {"Frostbite", "Frostblast", "parts/BlizzardEmpty", "parts/IceSplitterEmpty"}) {
+        Level& level = StartMatch();
+        while (level.CurrentLevelState() != LevelState::FirstTeamTargeting) {
+            world->Step(STEP);
+        }
+        Tank& tank = *level.SecondTeamTanks().front();
+        level.FirstTeamTanks().front()->SetIsReadyForShot(true);
+        level.Fire();
+        level.Weapons().front()->SetIsNeedDestroy(true);
+        const SceneObject* const original = Resources::Load<SceneObject>(std::string("templates/weapons/") + name);
+        const Vector3 beside = tank.Position() + Vector3(-450, 700, 0);
+        WeaponGeneral* const cold = Clone(original, &level.GetTransform(), &beside)->Get<WeaponGeneral>();
+        cold->Arm(*level.FirstTeamTanks().front(), 1, "");
+        cold->MovementsPhysics()->isCheckingFromTank = false;
+        cold->SetStartMoveParametrs(-90, 0, 3000, 0);
+        level.Weapons().push_back(cold);
+        while (level.CurrentLevelState() != LevelState::SecondTeamTargeting) {
+            world->Step(STEP);
+        }
+        Run(3 * STEP);
+        EXPECT_TRUE(tank.IsFrozenCantMove()) << name;
+        LevelManager::Instance()->ShowBackground();
+    }
+}
+
 TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
     const Level& level = StartMatch();
     Run(6);

@@ -1,6 +1,6 @@
 #include "Napalm.h"
 
-#include "TankEngine.h"
+#include "Tank.h"
 #include "TerrainManager.h"
 #include "WeaponCamera.h"
 #include "WeaponDamage.h"
@@ -31,6 +31,20 @@ void Napalm::CollisionActivity(const CollisionInfo& collision) {
     SetIsNeedDestroy(true);
 }
 
+// A tank thaws when a turn begins, unless there is ice below it.
+void Napalm::FreezeAround() {
+    if (!WeaponDamage()) {
+        return;
+    }
+    const DamageInfo& blow = WeaponDamage()->GetDamageInfo();
+    Level().Freeze(blow, FreezeType::CantMove);
+    for (const Tank* tank : Level().Tanks()) {
+        if (tank->IsFrozenCantMove() && Length(tank->Position() - blow.position) < blow.radius) {
+            CreateWeaponOnTerrain(tank->Position());
+        }
+    }
+}
+
 void AcidStrikeEmpty::StartMovingAction() {
     Napalm::StartMovingAction();
     ShakeCamera(CameraShakeType::EasyShake);
@@ -38,9 +52,7 @@ void AcidStrikeEmpty::StartMovingAction() {
 
 void BlizzardEmpty::CollisionActivity(const CollisionInfo& collision) {
     Napalm::CollisionActivity(collision);
-    if (WeaponDamage()) {
-        Level().Freeze(WeaponDamage()->GetDamageInfo(), FreezeType::CantMove);
-    }
+    FreezeAround();
 }
 
 void IceSplitterEmpty::CollisionActivity(const CollisionInfo& collision) {
@@ -71,9 +83,9 @@ void Frostblast::CollisionActivity(const CollisionInfo& collision) {
     LayRow(CollidePosition, additionalEffectCount, distanceeBetweenAdditionalEffect);
     if (WeaponDamage()) {
         WeaponDamage()->SetDamagePosition(Position());
-        if (weaponType == WeaponType::Frostblast) {
-            Level().Freeze(WeaponDamage()->GetDamageInfo(), FreezeType::CantMove);
-        }
+    }
+    if (weaponType == WeaponType::Frostblast) {
+        FreezeAround();
     }
     PlayEffectHere(onExplosionEffect);
     Napalm::CollisionActivity(collision);

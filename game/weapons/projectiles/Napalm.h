@@ -7,6 +7,7 @@
 class Napalm : public WeaponGeneral {
 protected:
     void CollisionActivity(const CollisionInfo& collision) override;
+    void FreezeAround();
 };
 
 class AcidStrikeEmpty : public Napalm {

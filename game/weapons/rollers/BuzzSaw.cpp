@@ -40,6 +40,7 @@ void Frostbite::CollisionActivity(const CollisionInfo& collision) {
     FlameWall::CollisionActivity(collision);
     if (collision.Tank && !collision.Tank->IsFrozenCantMove()) {
         collision.Tank->Freeze(FreezeType::CantMove);
+        CreateWeaponOnTerrain(collision.Tank->Position());
     }
 }
 
