@@ -54,14 +54,27 @@ std::shared_ptr<WeaponOnTerrainInfo> EffectOnTerrain::InfoFor(Tank* owner, const
 }
 
 void EffectOnTerrain::AddWeaponsOnTerrain(Tank* owner, const std::string& iconSpriteName, int round) {
-    startRound = round;
+    lastRound = round + roundCount - 1;
     const std::shared_ptr<WeaponOnTerrainInfo> info = InfoFor(owner, iconSpriteName);
     info->startRound = round;
     EffectsOnTerrainManager::Instance()->AddWeapon(Position(), info);
     if (IsSeen()) {
         ShowIdleEffect();
     } else {
+        StayInPictureOfOthers();
         ObjectPoolHelper::ReturnToPool(&Owner());
+    }
+}
+
+// Whoever sees a picture knows what awaits him there, so it lasts as long as the latest of those that it stands for.
+void EffectOnTerrain::StayInPictureOfOthers() const {
+    TerrainManager& terrain = *TerrainManager::Instance();
+    for (const Ref<SceneObject>& picture : terrain.EffectList(weaponOnTerrainType)) {
+        EffectOnTerrain* const other =
+            terrain.IsNearby(picture, Position()) ? picture->GetInParents<EffectOnTerrain>() : nullptr;
+        if (other && other->weaponType == weaponType) {
+            other->lastRound = std::max(other->lastRound, lastRound);
+        }
     }
 }
 
@@ -84,7 +97,7 @@ void EffectOnTerrain::ShowIdleEffect() {
 }
 
 void EffectOnTerrain::Level_OnRoundChanged(int round) {
-    if (round - startRound >= roundCount) {
+    if (round > lastRound) {
         DeactivateAction();
     }
 }

@@ -56,7 +56,8 @@ private:
     void Level_OnRoundChanged(int round);
     bool IsSeen() const;
     void ShowIdleEffect();
+    void StayInPictureOfOthers() const;
 
-    int startRound = 0;
+    int lastRound = 0;  // in which its picture is seen
     Ref<SceneObject> idleEffect;
 };

@@ -71,6 +71,8 @@ public:
     std::vector<Ref<SceneObject>>& EffectList(WeaponOnTerrainType type);
     void AddEffectOnTerrain(WeaponOnTerrainType type, SceneObject* effect);
     void RemoveEffect(SceneObject* effect, WeaponOnTerrainType type);
+    // So close that one picture stands for both.
+    bool IsNearby(const Ref<SceneObject>& effect, const Vector3& position) const;
     bool IsNeedInstantiateEffectOnTerrain(WeaponOnTerrainType type, const Vector3& position);
     // The same, but an effect of another weapon makes room for the new one.
     bool IsNeedInstantiateIceOrFlameEffectOnTerrain(WeaponOnTerrainType type, WeaponType weaponType,
@@ -88,7 +90,6 @@ private:
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void Level_OnRoundChanged(int roundNumber);
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
-    bool IsNearby(const Ref<SceneObject>& effect, const Vector3& position) const;
 
     void Reshape(const Vector3& position, float radius, bool isIncreaseTerrain, float depth, bool isRectangleCrater);
 

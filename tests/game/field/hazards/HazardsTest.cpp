@@ -69,6 +69,20 @@ TEST_F(HazardsTest, FireHurtsWhoBeginsATurnInItUntilItsRoundsAreOver) {
     }
 }
 
+TEST_F(HazardsTest, GroundIsSeenToBurnForAsLongAsItDoes) {
+    const std::vector<Ref<SceneObject>>& pictures = terrain->EffectList(WeaponOnTerrainType::IceAndFlame);
+    Lay("Fire", 0);
+    EnterRound(2);
+    Lay("Fire", 50);  // two pictures wouldn't be told apart
+    EXPECT_EQ(pictures.size(), 1u);
+    EnterRound(3);
+    EXPECT_GT(battle->groundDamage, 0);
+    EXPECT_EQ(pictures.size(), 1u);
+    EnterRound(4);
+    EXPECT_EQ(battle->groundDamage, 0);
+    EXPECT_TRUE(pictures.empty());
+}
+
 TEST_F(HazardsTest, ALaterEffectTakesTheGroundOfAnEarlierOne) {
     Lay("Acid", 0);
     Lay("Ice", 0);
