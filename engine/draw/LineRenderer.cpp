@@ -34,7 +34,7 @@ Bounds LineRenderer::GetBounds() const {
         min = glm::min(min, point);
         max = glm::max(max, point);
     }
-    const Vector3 border = Vector3(width, width, 0) * SHARPEST_CORNER;
+    const Vector3 border = Vector3(width, width, 0) * widthMultiplier * SHARPEST_CORNER;
     return Bounds::FromMinMax(min - border, max + border);
 }
 
@@ -58,7 +58,7 @@ void LineRenderer::Draw(Batch& batch) {
         }
         const Vector2 middle = i == 0 ? side : Normalized(side + sideBefore);
         const float share = passed / length;
-        const float half = width / 2 * (widthAlong.IsEmpty() ? 1.0f : widthAlong.Evaluate(share));
+        const float half = width * widthMultiplier / 2 * (widthAlong.IsEmpty() ? 1.0f : widthAlong.Evaluate(share));
         const Vector3 reach = WithZ(middle * half / std::max(glm::dot(middle, side), 1 / SHARPEST_CORNER));
         const Color32 tint = Premultiplied(color * colorAlong.Evaluate(share));
         room.vertices[i * 2] = {line[i] + reach, {share, 1}, {}, tint};

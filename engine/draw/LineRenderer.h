@@ -11,8 +11,9 @@ public:
 
     std::vector<Vector3> points;
     float width = 10;
-    Curve widthAlong;     // a factor by the share of the length; 1 without keys
-    Gradient colorAlong;  // of the points; colours blend between them
+    float widthMultiplier = 1;  // for as long as somebody wants it wider
+    Curve widthAlong;           // a factor by the share of the length; 1 without keys
+    Gradient colorAlong;        // of the points; colours blend between them
 
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;

@@ -17,6 +17,7 @@ void TrailRenderer::OnEnable() {
 void TrailRenderer::Clear() {
     points.clear();
     births.clear();
+    widthMultiplier = 1;
 }
 
 void TrailRenderer::LateUpdate() {

@@ -11,6 +11,7 @@ public:
     float minimumStep = 10;
     bool isEmitting = true;
 
+    // As new: without a tail, and of its own width.
     void Clear();
 
 protected:

@@ -32,33 +32,22 @@ void ColorStrike::StartMovingAction() {
     if (tweenRotation) {
         tweenRotation->SetEnabled(true);
     }
-    const SceneObject* const trail = WeaponEffect() ? WeaponEffect()->Trail() : nullptr;
-    trailRenderer = trail ? trail->GetInChildren<TrailRenderer>(true) : nullptr;
-    trailWidth = trailRenderer ? trailRenderer->width : 0.0f;
-    isScaleEnabled = true;
     StartRoutine(DamageMultiplying());
 }
 
 void ColorStrike::UpdateWeapon(float deltaTime) {
     WeaponGeneralCollision::UpdateWeapon(deltaTime);
-    if (isScaleEnabled && !IsNeedDestroy()) {
-        WidenTrail(deltaTime);
-    }
-}
-
-void ColorStrike::WidenTrail(float deltaTime) {
-    isScaleEnabled = scaleTime < scaleDuration;
-    if (trailRenderer) {
-        trailRenderer->width = trailWidth * maxTrailScale * (isScaleEnabled ? scaleTime / scaleDuration : 1.0f);
+    SceneObject* const trail = WeaponEffect() ? WeaponEffect()->Trail() : nullptr;
+    if (trail && !IsNeedDestroy()) {
+        WidenTrail(*trail, maxTrailScale * std::min(scaleTime / scaleDuration, 1.0f));
     }
     scaleTime += deltaTime;
 }
 
-// Another weapon will draw the same trail.
-void ColorStrike::BeforeDestroyActions() {
-    WeaponGeneralCollision::BeforeDestroyActions();
-    if (trailRenderer) {
-        trailRenderer->width = trailWidth;
+void ColorStrike::WidenTrail(SceneObject& trail, float factor) {
+    trail.GetTransform().SetLocalScale(Vector3(factor));
+    for (TrailRenderer* band : trail.GetAllInChildren<TrailRenderer>(true)) {
+        band->widthMultiplier = factor;
     }
 }
 

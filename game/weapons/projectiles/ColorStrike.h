@@ -2,7 +2,6 @@
 
 #include "WeaponGeneralCollision.h"
 
-class TrailRenderer;
 class TweenRotation;
 class TweenScale;
 
@@ -30,15 +29,11 @@ public:
 protected:
     void StartMovingAction() override;
     void WeaponLevelActivity() override;
-    void BeforeDestroyActions() override;
 
 private:
     Routine DamageMultiplying();
-    void WidenTrail(float deltaTime);
+    static void WidenTrail(SceneObject& trail, float factor);
 
     float maxDamageValue = 0;
     float scaleTime = 0;
-    bool isScaleEnabled = false;
-    Ref<TrailRenderer> trailRenderer;
-    float trailWidth = 0;
 };
