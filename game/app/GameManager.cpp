@@ -15,7 +15,18 @@ void GameManager::Awake() {
     SingletonComponent::Awake();
     Owner().SurviveSceneChange();
     ListenWhileAlive(KxMemoryWarningManager::OnMemoryWarning, &GameManager::KxMemoryWarningManager_OnMemoryWarning);
+    ListenWhileAlive(CustomGUI::OnDebugGUI, &GameManager::CustomGUI_OnDebugGUI);
     CreateManagers(preLoadedManagers);
+}
+
+void GameManager::CustomGUI_OnDebugGUI(DebugRows& rows) {
+    rows.push_back({{fmt::format("{:.0f} fps", 1 / Time::UnscaledDelta())},
+                    {"Reset Prefs",
+                     [] {
+                         CustomPrefs::DeleteAll();
+                         services.leave();
+                     }},
+                    {"OFF OnGUI", [this] { IsVisibleOnGUI = false; }}});
 }
 
 void GameManager::CreateManagers(std::vector<Ref<SceneObject>>& templates) {

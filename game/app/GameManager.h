@@ -1,5 +1,6 @@
 #pragma once
 
+#include "CustomGUI.h"
 #include "DateTime.h"
 #include "GameServices.h"
 #include "GameState.h"
@@ -15,6 +16,8 @@ public:
     std::vector<Ref<SceneObject>> preLoadedManagers;
     std::vector<Ref<SceneObject>> postLoadedManagers;
     float delayForForcedCrossPromo = 20;  // seconds away, after which the player gets an offer on return
+
+    bool IsVisibleOnGUI = CustomGUI::NeedShowDebugGUI();  // what testers see
 
     static inline GameServices services;
 
@@ -45,6 +48,7 @@ protected:
 
 private:
     void KxMemoryWarningManager_OnMemoryWarning();
+    void CustomGUI_OnDebugGUI(DebugRows& rows);
     void ChangeVisibility(bool isVisible);
     void CreateManagers(std::vector<Ref<SceneObject>>& templates);
     Routine StartApplication();

@@ -1,28 +1,19 @@
 #pragma once
 
+#include "DebugPanel.h"
 #include "ServiceRows.h"
-#include "SlicedSprite.h"
-#include "SpriteTextMesh.h"
 
-// Shows testers the rows of one service. No player ever meets it.
-class ServicePanel : public Component {
+// Shows testers the rows of one service.
+class ServicePanel : public DebugPanel {
 public:
     void Describe(Fields& fields);
 
     std::string service;  // "TestTapjoy"
-    Ref<SceneObject> rowTemplate;
 
 protected:
     void Start() override;
-    void Update() override;
+    void Gather() override;
 
 private:
-    struct ShownRow {
-        const ServiceRow* row;
-        Ref<SlicedSprite> button;
-        Ref<SpriteTextMesh> text;
-        Subscription press;
-    };
-
-    std::vector<ShownRow> rows;
+    const std::vector<ServiceRow>* rows = nullptr;
 };

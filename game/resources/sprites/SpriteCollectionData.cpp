@@ -42,8 +42,8 @@ SpriteSliceBorders SpriteCollectionData::GetSliceBordersForSrite(int spriteID) c
     return SpriteSliceBordersCollector::Instance()->GetBordersForID(name + "+" + GetNameForSpriteID(spriteID));
 }
 
-void SpriteCollectionData::RemoveRetainCount(const Object* sender) {
-    if (renderRefs.erase(sender) > 0 && renderRefs.empty()) {
+void SpriteCollectionData::AddRetainCount(const Object* sender) {
+    if (renderRefs.insert(sender).second && renderRefs.size() == 1) {
         World::Current().System<SpriteCollectionsManager>().Add(*this);
     }
 }

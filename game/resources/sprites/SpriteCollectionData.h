@@ -26,8 +26,8 @@ public:
     SpriteSliceBorders GetSliceBordersForSrite(int spriteID) const;
 
     // A component counts once, however often it calls.
-    void AddRetainCount(const Object* sender) { renderRefs.insert(sender); }
-    void RemoveRetainCount(const Object* sender);
+    void AddRetainCount(const Object* sender);
+    void RemoveRetainCount(const Object* sender) { renderRefs.erase(sender); }
     int RetainCount() const { return static_cast<int>(renderRefs.size()); }
 
 private:

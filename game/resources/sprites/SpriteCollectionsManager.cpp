@@ -24,9 +24,19 @@ void SpriteCollectionsManager::BeforeDraw() {
 
 void SpriteCollectionsManager::Unload() {
     due.reset();
-    for (const Ref<SpriteCollectionData>& collection : std::exchange(collections, {})) {
-        if (collection && collection->RetainCount() == 0) {
+    std::erase_if(collections, [](const Ref<SpriteCollectionData>& collection) {
+        const bool isUnused = collection && collection->RetainCount() == 0;
+        if (isUnused) {
             collection->ResetPlatformData();
+        }
+        return isUnused || !collection;
+    });
+}
+
+void SpriteCollectionsManager::LogCollections() const {
+    for (const Ref<SpriteCollectionData>& collection : collections) {
+        if (collection) {
+            CustomDebug::Log("{}: {} users", collection->name, collection->RetainCount());
         }
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "CustomGUI.h"
 #include "SpriteCollectionData.h"
 #include "World.h"
 
@@ -7,7 +8,7 @@
 // what comes and goes in a battle doesn't have to be read again for every shot.
 class SpriteCollectionsManager : public WorldSystem {
 public:
-    // Its last user has left.
+    // Somebody begins to show it.
     void Add(SpriteCollectionData& collection);
     // After so many seconds of game time: what is shown again by then stays. At once when that is negative.
     void UnloadGeneralSpriteCollections(float delay);
@@ -15,7 +16,11 @@ public:
 
 private:
     void Unload();
+    void LogCollections() const;
 
     std::vector<Ref<SpriteCollectionData>> collections;
     std::optional<float> due;
+    Subscription testers = CustomGUI::OnDebugGUI.Subscribe([this](DebugRows& rows) {
+        rows.push_back({{"Collections", [this] { LogCollections(); }}});
+    });
 };
