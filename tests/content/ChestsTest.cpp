@@ -139,6 +139,27 @@ TEST_F(ChestsTest, AGameThatEndsAtAnyMomentLosesNothingAndPaysNothingTwice) {
     }
 }
 
+TEST_F(ChestsTest, WhateverComesInBetweenARewardIsPaidAndItsChestCanBeOpenedAgain) {
+    ChestAnimation& chest = *ChestAnimation::Create(ChestsType::Crystal, nullptr);
+    int calls = 0;
+    for (int moment = 0; moment < 30; ++moment) {
+        Wealth expected = Wealth::Current();
+        ASSERT_TRUE(chest.PlayChestAnimation(false, [&] { ++calls; }));
+        expected.Add(RouletteManager::Instance()->CurrentReward());
+        Run(2);
+        Run(0.5f * static_cast<float>(moment));
+        GUIManager::ShowPopup(PopupType::ShopCoinsPopup);
+        GUIManager::ShowPopup(PopupType::ShopGemsPopup);
+        Run(2);
+        EXPECT_EQ(GUIManager::AcivePopupType(), PopupType::ShopGemsPopup) << moment;
+        EXPECT_EQ(Wealth::Current(), expected) << moment;
+        EXPECT_EQ(calls, moment + 1);
+        EXPECT_TRUE(chest.freeChestAnimation->Owner().IsActive());
+        GUIManager::ClearPopups();
+        Run(0.5f);
+    }
+}
+
 // A weapon for coins, and the first card for a video.
 TEST_F(ChestsTest, CardsOfTheDayAreSoldOnce) {
     ProgressManager& progress = *ProgressManager::Instance();

@@ -1,9 +1,10 @@
 #include "AdvertisingManager.h"
 #include "AudioManager.h"
-#include "ChestScrollItem.h"
+#include "ChestShopScreen.h"
 #include "FirstLaunchMembershipPopup.h"
 #include "GUIShopBuyButton.h"
 #include "KxTapjoyManager.h"
+#include "MoneyCounter.h"
 #include "OfferWallRewardPopup.h"
 #include "ProgressManager.h"
 #include "ScriptedLibrary.h"
@@ -120,6 +121,24 @@ TEST_F(ShopTest, GemsOfTheOfferWallCanBeClaimedUntilTheyArePaid) {
     EXPECT_EQ(ProgressManager::Instance()->Gems(), 125);
     EXPECT_FALSE(GUIManager::ActivePopup());
     phone.callbacks["KxTapjoySetContentForPlacementCallbacks"].front()({false});  // other tests have no wall
+}
+
+TEST_F(ShopTest, NothingBehindARewardAnswers) {
+    ProgressManager::Instance()->SetCoins(1000);
+    GUIManager::ClearPopups();
+    OpenChestShop();
+    const auto& screen = dynamic_cast<ChestShopScreen&>(*GUIScreenManager::Instance()->LayeredScreen());
+    Tap(screen.cards.button);
+    for (const CardShopScrollItem* const card : screen.Owner().GetAllInChildren<CardShopScrollItem>()) {
+        if (card->coinsGO->IsActive()) {
+            Tap(card->getButton);
+            break;
+        }
+    }
+    Run(1.5f);
+    ASSERT_EQ(GUIManager::AcivePopupType(), PopupType::OpenWeapon);
+    Tap(screen.Owner().GetInChildren<MoneyCounter>());
+    EXPECT_EQ(GUIManager::AcivePopupType(), PopupType::OpenWeapon);
 }
 
 // Whatever the player has chosen, and however it ends.

@@ -74,6 +74,7 @@ void ChestAnimation::FlyFrom(const ChestAnimation& chest) {
     transform.SetLocalScale(chest.GetTransform().Scale() / transform.Parent()->Scale());
     TweenPosition::SetPosition(Owner(), Vector3(0.0f), chestAnimationMovingDelay);
     TweenScale::SetScale(Owner(), Vector3(1), chestAnimationMovingDelay);
+    freeChestAnimation->Owner().SetActive(true);  // the chest itself may be away already
     freeChestAnimation->SetAnimation(0, "appear", false);
     freeChestAnimation->AddAnimation(0, "opening", false);
     AudioManager::Instance()->PlaySingleAudioWithKey(openingSound);

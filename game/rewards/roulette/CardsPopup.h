@@ -3,9 +3,12 @@
 #include "RewardPopup.h"
 #include "RewardRequest.h"
 
-// Hands cards over. Whoever shows it says which, and what comes afterwards.
+// Hands cards over.
 class CardsPopup : public RewardPopup {
 public:
+    // Without a popup, or while it has others to hand over, they are the player's at once.
+    static void HandOver(const RewardRequest& reward, Callback afterwards);
+    // What it hands over when it is shown.
     void Expect(const RewardRequest& newReward, Callback afterwards) {
         reward = newReward;
         onHandedOver = std::move(afterwards);
@@ -13,5 +16,4 @@ public:
 
 protected:
     RewardRequest reward;
-    Callback onHandedOver;
 };

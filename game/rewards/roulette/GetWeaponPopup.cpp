@@ -85,7 +85,7 @@ Routine GetWeaponPopup::MainSequence() {
         co_await Seconds(0.6f);
     }
     co_await Seconds(0.6f);
-    HideBehindCurtain(std::exchange(onHandedOver, {}));
+    HideBehindCurtain();
 }
 
 void GetWeaponPopup::FlyCards(int count, Transform& goal) {
@@ -124,7 +124,6 @@ void GetWeaponPopup::Celebrate() {
 }
 
 void GetWeaponPopup::BeginHide(Callback onFinished, bool immediately, float delay) {
-    CardsPopup::BeginHide(std::move(onFinished), immediately, delay);
     const auto remove = [](const auto& part) {
         if (part) {
             Destroy(&part->Owner());
@@ -134,4 +133,5 @@ void GetWeaponPopup::BeginHide(Callback onFinished, bool immediately, float dela
     remove(std::exchange(newWeaponCell, nullptr));
     remove(std::exchange(garageTank, nullptr));
     rewardCell = nullptr;
+    CardsPopup::BeginHide(std::move(onFinished), immediately, delay);
 }

@@ -25,7 +25,7 @@ void OpenWeaponPopup::BeginShow(Callback onFinished, bool immediately, float del
     const GUIWeapon* const weapon = ContentManager::Instance()->GetWeaponByType(reward.weapon);
     if (!weapon) {
         OwedRewards::Pay(reward);
-        HideBehindCurtain(std::exchange(onHandedOver, {}));
+        HideBehindCurtain();
         return;
     }
     weaponSprite->Owner().SetActive(true);
@@ -63,7 +63,7 @@ Routine OpenWeaponPopup::MainSequence() {
     }
     co_await Seconds(delayForClosePopup);
     VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
-    HideBehindCurtain(std::exchange(onHandedOver, {}));
+    HideBehindCurtain();
 }
 
 // The first star belongs to everybody.

@@ -2,6 +2,7 @@
 
 #include "GUIManager.h"
 #include "GameManager.h"
+#include "RouletteManager.h"
 #include "Scheduler.h"
 
 static constexpr float CURTAIN_PAUSE = 0.15f;
@@ -11,13 +12,23 @@ bool RewardPopup::IsBattle() {
     return game && (game->CurrentGameState() == GameState::Versus || game->CurrentGameState() == GameState::Game);
 }
 
-void RewardPopup::HideBehindCurtain(Callback onFinished) {
-    GUIManager::CloseAnimation([this, onFinished] {
+void RewardPopup::HideBehindCurtain() {
+    GUIManager::CloseAnimation([this, goOn = std::exchange(onHandedOver, {})] {
         HideImmediately();
-        if (onFinished) {
-            onFinished();
+        if (goOn) {
+            goOn();
         }
         Scheduler::CallMethodWithDelay(
-            this, [] { GUIManager::OpenAnimation(); }, CURTAIN_PAUSE);
+            GUIManager::Instance(), [] { GUIManager::OpenAnimation(); }, CURTAIN_PAUSE);
     });
+}
+
+void RewardPopup::BeginHide(Callback onFinished, bool immediately, float delay) {
+    StopAllRoutines();
+    Scheduler::UnscheduleAllMethodForTarget(this);
+    GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
+    if (const Callback goOn = std::exchange(onHandedOver, {})) {
+        RouletteManager::Instance()->PayRest();
+        goOn();
+    }
 }

@@ -2,7 +2,8 @@
 
 #include "GUIPopupManager.h"
 
-// The base of popups that end a flow of rewards: they go behind the curtain.
+// The base of popups that end a flow of rewards: they go behind the curtain. One that is hidden before its end, by
+// whatever comes in between, loses nothing: all that is left is paid, and whoever waits goes on.
 class RewardPopup : public GUIPopup {
 public:
     // The popup that shows a reward. None during a battle: what comes only then, since a video took its time, is paid
@@ -13,8 +14,10 @@ public:
     }
 
 protected:
-    // The callback comes when the popup is gone, and the curtain still closed.
-    void HideBehindCurtain(Callback onFinished = {});
+    void BeginHide(Callback onFinished, bool immediately, float delay) override;
+    void HideBehindCurtain();
+
+    Callback onHandedOver;  // comes once, when the popup is gone, and the curtain still closed
 
 private:
     static bool IsBattle();

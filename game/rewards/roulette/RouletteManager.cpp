@@ -54,10 +54,7 @@ void RouletteManager::OpenChest(RouletteChestType type, Callback callback) {
 }
 
 bool RouletteManager::DecideChest(RouletteChestType type, ChestsType fromStock) {
-    // Whatever kept the last opening from its end, the player doesn't wait for the next start.
-    for (const RewardRequest& reward : std::exchange(currentForGetRewards, {})) {
-        OwedRewards::Pay(reward);
-    }
+    PayRest();
     return Decide(type, fromStock);
 }
 
@@ -89,6 +86,11 @@ void RouletteManager::ShowChest(Callback callback) {
     }
 }
 
+void RouletteManager::PayRest() {
+    currentForGetRewards.clear();
+    OwedRewards::PayAll();
+}
+
 bool RouletteManager::GetMoney() {
     const size_t count = currentForGetRewards.size();
     while (!currentForGetRewards.empty() && !CurrentReward().IsCards()) {
@@ -107,14 +109,7 @@ void RouletteManager::GetRewards(const Vector3& startPosition) {
     RewardRequest reward = CurrentReward();
     currentForGetRewards.pop_front();
     reward.startPosition = startPosition;
-    const auto next = [this] { GetRewards(GUIPopupManager::Instance()->Position()); };
-    if (auto* const popup = RewardPopup::Find<CardsPopup>(PopupType::OpenWeapon)) {
-        popup->Expect(reward, next);
-        GUIPopupManager::Instance()->ShowPopup(PopupType::OpenWeapon);
-    } else {
-        OwedRewards::Pay(reward);
-        next();
-    }
+    CardsPopup::HandOver(reward, [this] { GetRewards(GUIPopupManager::Instance()->Position()); });
 }
 
 void RouletteManager::FinishOpening() {

@@ -48,6 +48,8 @@ public:
     const RewardRequest& CurrentReward() const { return currentForGetRewards.front(); }
     // Pays money up to the next cards. False when there was none.
     bool GetMoney();
+    // Whatever kept an opening from its end, the player doesn't wait for the next start.
+    void PayRest();
     // Everything that is left: cards get a popup each, the first of them from a place in the world. Then the opener
     // hears of it.
     void GetRewards(const Vector3& startPosition);

@@ -45,6 +45,7 @@ void RoulettePopup::OnEnable() {
 }
 
 void RoulettePopup::BeginShow(Callback onFinished, bool immediately, float delay) {
+    onHandedOver = [] { RouletteManager::Instance()->GetRewards({}); };
     PrepareWheel();
     RewardPopup::BeginShow(
         [this, onFinished] {
@@ -145,12 +146,12 @@ Routine RoulettePopup::HandOver(Vector3 startPosition) {
     if (roulette.GetMoney()) {
         co_await RealSeconds(timeCloseDelay + getRewardCreateCoinsEffectDelay);  // the player sees it arrive
     }
-    const auto goOn = [&roulette, startPosition] { roulette.GetRewards(startPosition); };
     if (roulette.CurrentForGetRewards().empty()) {
-        HideBehindCurtain(goOn);
+        HideBehindCurtain();
     } else {
+        onHandedOver = {};
         HideImmediately();
-        goOn();
+        roulette.GetRewards(startPosition);
     }
 }
 
@@ -176,6 +177,7 @@ void RoulettePopup::ScrollClaimButton_OnClick() {
 }
 
 void RoulettePopup::BeginHide(Callback onFinished, bool immediately, float delay) {
+    rouletteAnimation->ClearTracks();
     for (const Ref<GUIRouletteSlot>& slot : cachedSlots) {
         slot->DeinitSlot();
     }

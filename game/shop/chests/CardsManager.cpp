@@ -151,13 +151,7 @@ void CardsManager::ClaimReward(const UpgradeCardInfo& card, const Vector3& start
         reward = OwedRewards::Add(reward);
     }
     OnCardsStatesChanged();
-    auto* const popup = RewardPopup::Find<CardsPopup>(PopupType::OpenWeapon);
-    if (popup && popup != GUIPopupManager::Instance()->ActivePopup()) {
-        popup->Expect(reward, [] { OnCardsStatesChanged(); });
-        GUIPopupManager::Instance()->ShowPopup(PopupType::OpenWeapon);
-    } else {
-        OwedRewards::Pay(reward);  // a second finger bought it while the popup hands another one over
-    }
+    CardsPopup::HandOver(reward, [] { OnCardsStatesChanged(); });
 }
 
 // Nobody buys cards for what has reached its last level meanwhile.

@@ -48,6 +48,14 @@ GUIPopup* GUIPopupManager::ReturnPopupWithId(PopupType type) const {
     return found == popupByType.end() ? nullptr : found->second.Get();
 }
 
+// One that has waited in vain hides, too: it may have something to hand over.
+void GUIPopupManager::SetNext(Place& place, GUIPopup* popup) {
+    GUIPopup* const former = std::exchange(place.next, popup);
+    if (former && former != popup) {
+        former->HideImmediately();
+    }
+}
+
 GUIPopup* GUIPopupManager::Show(Place& place, PopupType type) {
     GUIPopup* const popup = ReturnPopupWithId(type);
     if (!popup) {
@@ -58,7 +66,7 @@ GUIPopup* GUIPopupManager::Show(Place& place, PopupType type) {
         return popup;
     }
     const bool isWaiting = place.next && place.hiding && place.hiding->IsActiveAndEnabled();
-    place.next = popup;
+    SetNext(place, popup);
     if (isWaiting) {
         return popup;
     }
@@ -80,7 +88,7 @@ void GUIPopupManager::ShowNext(Place& place) {
 
 void GUIPopupManager::ClearPopups() {
     for (Place* const place : {&active, &additional}) {
-        place->next = nullptr;
+        SetNext(*place, nullptr);
         if (place->open) {
             place->open->Hide();
         }

@@ -42,6 +42,7 @@ private:
     void GUIPopup_OnHide(GUIPopup* popup);
     void CreatePopup(const GUIPopup& original);
     GUIPopup* Show(Place& place, PopupType type);
+    static void SetNext(Place& place, GUIPopup* popup);
     static void ShowNext(Place& place);
 
     std::map<PopupType, Ref<GUIPopup>> popupByType;
