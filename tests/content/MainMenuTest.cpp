@@ -10,6 +10,8 @@
 #include "TankButtons.h"
 #include "TankCarousel.h"
 #include "TankOfferManager.h"
+#include "UpgradeTankButton.h"
+#include "UpgradeTankPanel.h"
 #include "WholeGame.h"
 
 namespace {
@@ -119,6 +121,27 @@ TEST_F(MainMenuTest, ATankIsPaidOnce) {
     EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu) << "where the price was one can choose now";
     EXPECT_EQ(progress.Coins(), 2 * price);
     EXPECT_EQ(buttons->CurrentState(), SelectTankBottomButtonsState::IsBouth);
+}
+
+TEST_F(MainMenuTest, CardsFromTheShopAreThereWhenThePlayerIsBack) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    TapAndWait(modes->playVsComputerButton);
+    for (const MainMenuState state : {MainMenuState::SelectTank, MainMenuState::UpgradeWeapons}) {
+        menu->ChangeState(state);
+        GUIScreenManager::Instance()->ShowOverlayerScreen(ScreenType::ChestShop);
+        Run(2);
+        const WeaponType weapon = ContentManager::Instance()->WeaponTypesForTankType(menu->selection.centredTank)[0];
+        progress.SetWeaponCardsCount(weapon, progress.GetWeaponCardsCount(weapon) + 5);
+        GUIScreenManager::Instance()->HideLayeredScreen(true);
+        Run(2);
+        if (state == MainMenuState::SelectTank) {
+            EXPECT_TRUE(world->FindFirst<UpgradeTankButton>()->upgradeTankByMoneyButtonSpriteObject->IsActive());
+        } else {
+            const auto& row = *world->FindFirst<UpgradeTankPanel>()->weaponUpgradeInfos[0];
+            EXPECT_EQ(row.progress->cardsCountLabel->text, "10/5");
+            EXPECT_TRUE(row.progress->upgradeButton->Owner().IsActive());
+        }
+    }
 }
 
 TEST_F(MainMenuTest, ATankFromAnOfferShowsWhatCanBeUpgraded) {

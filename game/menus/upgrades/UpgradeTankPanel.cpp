@@ -1,7 +1,6 @@
 #include "UpgradeTankPanel.h"
 
 #include "AudioManager.h"
-#include "CardsManager.h"
 #include "ContentManager.h"
 #include "GUIManager.h"
 #include "MainMenuScreen.h"
@@ -20,7 +19,7 @@ void UpgradeTankPanel::Describe(Fields& fields) {
 
 void UpgradeTankPanel::OnEnable() {
     Listen(ProgressManager::CoinsUpdate, &UpgradeTankPanel::ProgressManager_CoinsUpdate);
-    Listen(CardsManager::OnCardsStatesChanged, &UpgradeTankPanel::CardsManager_OnCardsStatesChanged);
+    Listen(MenuEvents::OnChestShopShowing, &UpgradeTankPanel::ChestShopScreen_OnChestShopShowing);
     Listen(tankProgress->OnUpgrade, &UpgradeTankPanel::UpgradeProgress_OnUpgrade);
     Listen(TankOfferManager::OnTankOfferPurchased, &UpgradeTankPanel::OpenTankArsenalMenu);
 }
@@ -50,9 +49,11 @@ void UpgradeTankPanel::Enter(MainMenuState) {
     InitUpgradeTankPlace();
 }
 
-void UpgradeTankPanel::CardsManager_OnCardsStatesChanged() {
-    if (Menu().CurrentMainState() == MainMenuState::UpgradeWeapons) {
-        Enter(MainMenuState::UpgradeWeapons);
+// The player comes back with new cards.
+void UpgradeTankPanel::ChestShopScreen_OnChestShopShowing(bool isShowing) {
+    if (!isShowing && ProgressManager::InstanceIfExist()) {
+        Enter(Menu().CurrentMainState());
+        MainMenuScreen::OnTankChanged(Selection().centredTank);
     }
 }
 

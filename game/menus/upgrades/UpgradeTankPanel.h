@@ -17,7 +17,7 @@ protected:
     void Shown() override;
 
 private:
-    void CardsManager_OnCardsStatesChanged();
+    void ChestShopScreen_OnChestShopShowing(bool isShowing);
     void OpenTankArsenalMenu(TankType tankType);
     void InitUpgradeTankPlace();
     void UpgradeProgress_OnUpgrade();
