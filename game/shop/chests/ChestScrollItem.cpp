@@ -42,7 +42,7 @@ void ChestScrollItem::RefreshCountOfAvailableChests() {
     const int count = currentChest.CountAvailable();
     const bool isOfNoUse = IsOfNoUse();
     ShowCount(count);
-    openLayouter->SetActive(count > 0);
+    openLayouter->SetActive(count > 0 && !isOfNoUse);
     buyForGemsLayouter->SetActive(count <= 0);
     SwitchChestBackgroundEffect(count > 0 && !isOfNoUse);
     if (count > 0 && chestAnimation) {
