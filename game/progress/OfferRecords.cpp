@@ -12,5 +12,5 @@ DateTime OfferRecords::FirstRead(const std::string& key) {
     if (!CustomPrefs::HasKey(key)) {
         Saved::Write(key, Clock::Now());
     }
-    return Saved::Read(key, DateTime::Min());
+    return PastDate::Read(key);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Saved.h"
+#include "PastDate.h"
 #include "TankType.h"
 
 // When the player last saw which offer or question, and what came of it.
@@ -15,21 +15,21 @@ public:
     // Rating, following and inviting.
     SAVED_FOR_GOOD(IsRateUsWasOpened, "rate_us_was_opened")
     SAVED(bool, WasPlayerRate, "was_player_rate_us", false)
-    SAVED(DateTime, LastPopupRateUsDate, "last_popup_rate_us_date", DateTime::Min())
-    SAVED(DateTime, LastInstagramDate, "last_instagram_date", DateTime::Min())
-    SAVED(DateTime, LastSecondInstagramDate, "last_second_instagram_date", DateTime::Min())
+    SAVED_PAST_DATE(LastPopupRateUsDate, "last_popup_rate_us_date")
+    SAVED_PAST_DATE(LastInstagramDate, "last_instagram_date")
+    SAVED_PAST_DATE(LastSecondInstagramDate, "last_second_instagram_date")
     SAVED(bool, IsSubscribedFirstInstagram, "first_instagram_subscribed", false)
     SAVED(bool, IsSubscribedSecondInstagram, "second_instagram_subscribed", false)
-    SAVED(DateTime, LastInviteDate, "last_invite_date", DateTime::Min())
+    SAVED_PAST_DATE(LastInviteDate, "last_invite_date")
     SAVED(int32_t, InvitesCount, "invites_count", 0)
 
     // Packs and the offer wall.
     SAVED(bool, IsShowFirstPopupStarterPack, "is_show_first_popup_starter_pack", false)
-    SAVED(DateTime, LastPopupStarterPackDate, "last_popup_starter_pack_date", DateTime::Min())
-    SAVED(DateTime, PopupStarterPackTimerEnd, "popup_starter_pack_timer_end", DateTime::Min())
-    SAVED(DateTime, LastPopupNoAdsDate, "last_popup_noads_date", DateTime::Min())
+    SAVED_PAST_DATE(LastPopupStarterPackDate, "last_popup_starter_pack_date")
+    SAVED_PAST_DATE(PopupStarterPackTimerEnd, "popup_starter_pack_timer_end")
+    SAVED_PAST_DATE(LastPopupNoAdsDate, "last_popup_noads_date")
     SAVED(DateTime, LastOfferwallEnter, "last_offerwall_enter", Clock::Now() - TimeSpan::FromDays(2))
-    SAVED(DateTime, LastOfferWallProposalDate, "last_popup_offerwall_proposal_date", DateTime::Min())
+    SAVED_PAST_DATE(LastOfferWallProposalDate, "last_popup_offerwall_proposal_date")
     // The moment of their first reading holds from then on.
     DateTime UpgradeButtonDate() const { return FirstRead("last_upgrade_button_date"); }
     DateTime DiamondMembershipDate() const { return FirstRead("last_diamond_button_date"); }

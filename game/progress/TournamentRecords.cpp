@@ -1,7 +1,5 @@
 #include "TournamentRecords.h"
 
-#include "ProgressServices.h"
-
 static const char* const RESET_TRIGGER_KEY = "tournament_reset_trigger";
 static const char* const RESET_FOR_DIAMONDS_TRIGGER_KEY = "tournament_reset_for_diamond_trigger";
 
@@ -10,7 +8,7 @@ static std::string Key(const char* name, int number) { return name + std::to_str
 static TimeSpan TimeSince(const DateTime& date) { return ProgressServices::dateTimeNowWithOffSet() - date; }
 
 DateTime TournamentRecords::GetLastDateTournament(int number) const {
-    return Saved::Read(Key("tournament_", number), DateTime::Min());
+    return PastDate::Read(Key("tournament_", number));
 }
 void TournamentRecords::SetLastDateTournament(const DateTime& date, int number) {
     Saved::Write(Key("tournament_", number), date);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Saved.h"
+#include "PastDate.h"
 #include "TankType.h"
 
 // What the player did in the tournaments, by their numbers, and when they may be played again.
@@ -22,7 +22,7 @@ public:
     void ClearUsedTank(int number);
 
     // The player may start them all anew once in 22 hours; the count-down shows 24.
-    SAVED(DateTime, LastTournamentReset, "tournament_reset", DateTime::Min())
+    SAVED_PAST_DATE(LastTournamentReset, "tournament_reset")
     bool IsTournamentResetAvailable() const;
     TimeSpan ResetTournamentTimeNeed() const;
     // Whether that may be offered: from a reset's end on, until the offer was taken.

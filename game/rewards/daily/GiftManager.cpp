@@ -19,16 +19,12 @@ void SequenceFields::Describe(Fields& fields) { FIELDS(info, columnsNum); }
 
 void GiftManager::Describe(Fields& fields) { FIELDS(giftSequence); }
 
-// The first gift lets a newcomer wait for some hours only. One that was taken while the clock was days ahead makes
-// nobody wait for that day.
+// The first gift lets a newcomer wait for some hours only.
 void GiftManager::Start() {
     ProgressManager& progress = *ProgressManager::Instance();
-    const DateTime now = ProposalManager::DateTimeNowWithOffSet();
-    const TimeSpan day = TimeSpan::FromDays(DAYS_BETWEEN_GIFT);
     if (progress.LastGiftDate() == DateTime::Min()) {
-        progress.SetLastGiftDate(now + TimeSpan::FromMinutes(MINUT_FIRST_GIFT) - day);
-    } else if (progress.LastGiftDate() > now + day) {
-        progress.SetLastGiftDate(now);
+        progress.SetLastGiftDate(ProposalManager::DateTimeNowWithOffSet() + TimeSpan::FromMinutes(MINUT_FIRST_GIFT) -
+                                 TimeSpan::FromDays(DAYS_BETWEEN_GIFT));
     }
 }
 

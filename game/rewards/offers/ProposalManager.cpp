@@ -46,15 +46,6 @@ TimeSpan ProposalManager::TimeNeed(TimeSpan wait, const DateTime& since) {
     return std::max(wait - (DateTimeNowWithOffSet() - since), TimeSpan());
 }
 
-// Nobody waits for the day of a chest that was opened while the clock was days ahead.
-void ProposalManager::Start() {
-    ProgressManager& progress = *ProgressManager::Instance();
-    const DateTime now = DateTimeNowWithOffSet();
-    if (progress.LastTimerChestDate() > now + TimeSpan::FromDays(1)) {
-        progress.SetLastTimerChestDate(now);
-    }
-}
-
 // Which offer
 
 bool ProposalManager::ProposalMenuConditionByType(ProposalType type) const {

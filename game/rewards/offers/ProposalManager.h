@@ -102,7 +102,6 @@ public:
     bool IsAvailableInterstitialAfterResult() const;
 
 protected:
-    void Start() override;
     void Update() override;
 
 private:
