@@ -90,15 +90,13 @@ void SocialPopup::Invite() {
 }
 
 void SocialPopup::RewardInvitation() {
+    const CustomPrefs::Together together;
     ProgressManager& progress = *ProgressManager::Instance();
+    const ProposalManager& proposals = *ProposalManager::Instance();
     progress.SetInvitesCount(progress.InvitesCount() + 1);
     progress.SetLastInviteDate(ProposalManager::DateTimeNowWithOffSet());
-    const auto reward = [&progress] {
-        const ProposalManager& proposals = *ProposalManager::Instance();
-        progress.AddGems(proposals.inviteGemsReward);
-        progress.AddCoins(proposals.inviteCoinsReward);
-    };
-    Scheduler::CallMethodWithDelay(&progress, reward, REWARD_DELAY);
+    progress.AddGems(proposals.inviteGemsReward);
+    progress.AddCoins(proposals.inviteCoinsReward);
     SendEvent(AnalyticsKeys::INVITE_COMPLETED, {{Keys::IVITES_COUNT, progress.InvitesCount()}});
     Hide();
 }
@@ -132,14 +130,17 @@ void SocialPopup::Subscribe() {
     const bool isFirst = currentPopuptType == SocialPopupType::InstagramFirst;
     const std::string& account = isFirst ? firstAccount : secondAccount;
     OpenInBrowser(photoNetwork + account + "/");
+    const CustomPrefs::Together together;
     ProgressManager& progress = *ProgressManager::Instance();
     if (isFirst) {
         progress.SetIsSubscribedFirstInstagram(true);
     } else if (currentPopuptType == SocialPopupType::InstagramSecond) {
         progress.SetIsSubscribedSecondInstagram(true);
     }
-    Scheduler::CallMethodWithDelay(
-        &progress, [] { RouletteManager::Instance()->OpenChest(RouletteChestType::Simple); }, REWARD_DELAY);
+    if (RouletteManager::Instance()->DecideChest(RouletteChestType::Simple)) {
+        Scheduler::CallMethodWithDelay(
+            &progress, [] { RouletteManager::Instance()->ShowChest(); }, REWARD_DELAY);
+    }
     SendEvent(AnalyticsKeys::INSTAGRAM_COMPLETED, {{Keys::INSTAGRAM_TYPE, account}});
     Hide();
 }

@@ -46,8 +46,8 @@ TEST_F(SocialTest, OnlyAnInvitationThatWasSentIsRewarded) {
         }
         Run(1);
         EXPECT_EQ(progress.InvitesCount(), invites);
-        EXPECT_EQ(progress.Coins(), coins + 3000 * invites);
-        EXPECT_EQ(progress.Gems(), gems + 20 * invites);
+        EXPECT_EQ(progress.Coins(), coins + 300 * invites);
+        EXPECT_EQ(progress.Gems(), gems + 5 * invites);
         EXPECT_EQ(GUIManager::ActivePopup() == nullptr, invites > 0) << "it stays open for another try";
     }
 }
