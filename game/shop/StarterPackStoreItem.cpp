@@ -11,6 +11,7 @@ void StarterPackStoreItem::Describe(Fields& fields) {
 }
 
 void StarterPackStoreItem::GiveAway() {
+    const CustomPrefs::Together together;
     ProgressManager::Instance()->AddCoins(coinsReward);
     ProgressManager::Instance()->AddGems(gemsReward);
     ProposalManager::EndStarterPackProposal();

@@ -48,8 +48,11 @@ void ResultScreen::Start() {
     const ResultScreenType result = last == ResultScreenType::None ? ResultScreenType::Win : last;
     ShowLogo(result);
     ShowPlayers();
-    Pay(result);
-    InitializeChest();
+    {
+        const CustomPrefs::Together together;
+        Pay(result);
+        InitializeChest();
+    }
     AudioManager::Instance()->PlayAudioWithKey(result == ResultScreenType::Win ? "RESULT_WIN" : "RESULT_LOSE");
 
     const ProgressManager& progress = *ProgressManager::Instance();
@@ -115,11 +118,8 @@ void ResultScreen::ShowPlayers() {
 // The coins are the player's from now on, whatever happens to the game while they still fly.
 void ResultScreen::Pay(ResultScreenType result) {
     coinsOnTheirWay = result == ResultScreenType::Win ? rewardForWin : rewardForDefeat;
-    {
-        const CustomPrefs::Together together;
-        ProgressManager::Instance()->AddCoins(coinsOnTheirWay);
-        LevelManager::Instance()->ForgetResult();
-    }
+    ProgressManager::Instance()->AddCoins(coinsOnTheirWay);
+    LevelManager::Instance()->ForgetResult();
     ProgressManager_GemsUpdate(ProgressManager::Instance()->Gems());
     rewardLabel->text = "0";
     rewardCell->HideImmediately();

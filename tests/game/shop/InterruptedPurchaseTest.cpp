@@ -84,4 +84,23 @@ TEST_F(InterruptedPurchaseTest, EachKindOfItemComesWholeAndOnce) {
     }
 }
 
+TEST_F(InterruptedPurchaseTest, APackThatIsGivenAwayComesWholeOrNotAtAll) {
+    Run("player");
+    const std::string before = Goods();
+    int copies = 0;
+    const auto copy = [&] {
+        fs::copy(folder / "player", folder / std::to_string(copies++), fs::copy_options::recursive);
+    };
+    {
+        const Subscription coins = ProgressManager::CoinsUpdate.Subscribe([&](bool) { copy(); });
+        const Subscription gems = ProgressManager::GemsUpdate.Subscribe([&](int) { copy(); });
+        ShopManager::Instance()->GetStoreItemByID("starterpack")->GiveAway();
+    }
+    ASSERT_EQ(copies, 2);
+    for (const char* const storage : {"0", "1"}) {
+        Run(storage);
+        EXPECT_EQ(Goods(), before) << "and it is still on offer";
+    }
+}
+
 }  // namespace
