@@ -7,7 +7,9 @@
 #include "Folders.h"
 #include "GUIManager.h"
 #include "GameManager.h"
+#include "LevelManager.h"
 #include "ProgressManager.h"
+#include "ProposalManager.h"
 #include "Resources.h"
 #include "RoulettePopup.h"
 #include "TemporaryFolder.h"
@@ -139,6 +141,26 @@ TEST_F(ChestsTest, AGameThatEndsAtAnyMomentLosesNothingAndPaysNothingTwice) {
     }
 }
 
+// Also when the game ends in the middle of paying.
+TEST_F(ChestsTest, ABeginnersChestComesTogetherWithTheCoinsOfItsBattle) {
+    int copies = 0;
+    ProgressServices::isSubscriptionActive = [&] {
+        fs::copy(folder / "player", folder / std::to_string(copies++), fs::copy_options::recursive);
+        return false;
+    };
+    LevelManager::Instance()->LastLevelResultType = ResultScreenType::Win;
+    GameManager::Instance()->SetCurrentGameState(GameState::Result);
+    Run(2);
+    ProgressServices::isSubscriptionActive = [] { return false; };
+    ASSERT_GT(copies, 0);
+    for (int i = 0; i < copies; ++i) {
+        world.reset();
+        Preferences::Close();
+        Preferences::Open(folder / std::to_string(i));
+        EXPECT_EQ(CustomPrefs::GetInt("coins") > 0, !OwedRewards::All().empty()) << "copy " << i;
+    }
+}
+
 TEST_F(ChestsTest, WhateverComesInBetweenARewardIsPaidAndItsChestCanBeOpenedAgain) {
     ChestAnimation& chest = *ChestAnimation::Create(ChestsType::Crystal, nullptr);
     int calls = 0;
@@ -223,6 +245,7 @@ TEST_F(ChestsTest, TheShopSellsChestsAndOpensOneAtATime) {
     EXPECT_EQ(OwedRewards::All().size(), 1u);
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Silver), 0);
     EXPECT_EQ(progress.LastTimerChestNumber(), 1) << "the next one takes a while";
+    EXPECT_TRUE(ProposalManager::Instance()->ProposalMenuConditionByType(ProposalType::VideoChest));
     EXPECT_EQ(AchivementsManager::Instance()->Achievements().Find(AchivementType::ChestMaster)->Progress(), 1);
     Run(20);
     EXPECT_TRUE(OwedRewards::All().empty());

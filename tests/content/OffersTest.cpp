@@ -83,6 +83,35 @@ TEST_F(OffersTest, AMonthBringsMissionsAndAPackEachDayAndABundleForEachTankOnce)
     }
 }
 
+TEST_F(OffersTest, AClockThatWasWrongLocksNothingForMoreThanADay) {
+    BeginDay(100);
+    Progress().SetBattleCount(6);
+    Progress().SetLastDateTournament(now, 1);
+    Progress().SetLastTournamentReset(now);
+    ProposalManager::EndStarterPackProposal();
+    for (const int day : {1, 2}) {
+        BeginDay(day);
+        EXPECT_EQ(Progress().IsAvailableTournament(1), day == 2);
+        EXPECT_EQ(Progress().IsTournamentResetAvailable(), day == 2);
+        EXPECT_EQ(ProposalManager::Instance()->IsStarterPackPopupAvailable(), day == 2);
+    }
+}
+
+TEST_F(OffersTest, MembersAreOfferedNoChestForAVideo) {
+    BeginDay(1);
+    Progress().SetLastTimerChestDate(now);
+    Progress().SetLastTimerChestNumber(3);
+    Progress().SetVideoChestAvailabilityByAds(1);
+    Progress().SetIsNeedShowVideoChest(true);
+    for (const bool isMember : {false, true}) {
+        ProgressServices::isSubscriptionActive = [&] { return isMember; };
+        for (const ProposalType type : {ProposalType::TimerChest, ProposalType::VideoChest}) {
+            EXPECT_NE(ProposalManager::Instance()->ProposalMenuConditionByType(type), isMember);
+        }
+    }
+    ProgressServices::isSubscriptionActive = [] { return false; };
+}
+
 TEST_F(OffersTest, NobodyIsOfferedWhatHeCannotPay) {
     for (int day = 1; day <= 2; ++day) {
         BeginDay(day);

@@ -23,9 +23,8 @@ void AnimationProposalBase::OpenProposal() {
         return;
     }
     ProposalManager::Instance()->CurrentState = ProposalState::Open;
-    if (type == ProposalType::TimerChest || type == ProposalType::VideoChest) {
-        // The free chest leaves one for a video behind.
-        ProgressManager::Instance()->SetIsNeedShowVideoChest(type == ProposalType::TimerChest);
+    if (type == ProposalType::VideoChest) {
+        ProgressManager::Instance()->SetIsNeedShowVideoChest(false);
     }
     ProposalBase::OpenProposal();
 }

@@ -14,11 +14,12 @@ static const BeforeFirstScene CONNECT([] {
     ProposalManager::rules[ProposalType::TimerChest] = {
         [] {
             return ProposalManager::Instance()->IsTimerChestAvailable() ||
-                   ProgressManager::Instance()->VideoChestAvailabilityByAds() == 1;
+                   ProgressManager::Instance()->IsVideoChestThere();
         },
         [] { return ProposalManager::Instance()->TimerChestTimeNeed(); }};
-    ProposalManager::rules[ProposalType::VideoChest] = {
-        [] { return ProgressManager::Instance()->IsNeedShowVideoChest(); }};
+    ProposalManager::rules[ProposalType::VideoChest] = {[] {
+        return ProgressManager::Instance()->IsNeedShowVideoChest() && !ProgressServices::isSubscriptionActive();
+    }};
     ProposalManager::rules[ProposalType::AvailableChests] = {[] {
         return !ProposalManager::Instance()->IsTimerChestAvailable() &&
                std::ranges::any_of(ContentManager::Instance()->allChestsInfo,

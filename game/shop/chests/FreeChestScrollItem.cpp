@@ -37,17 +37,14 @@ void FreeChestScrollItem::LateUpdate() {
     getNowTextMesh->text = ProposalManager::Instance()->GetProposalTimeString(wait);
 }
 
-bool FreeChestScrollItem::IsVideoChestThere() {
-    return ProgressManager::Instance()->VideoChestAvailabilityByAds() != 0 && !ProgressServices::isSubscriptionActive();
-}
-
 void FreeChestScrollItem::Refresh() {
     const int count = currentChest.CountAvailable();
+    const bool isVideoChestThere = ProgressManager::Instance()->IsVideoChestThere();
     ShowCount(count);
     openLayouter->SetActive(count > 0);
     getNowLayouter->SetActive(count <= 0);
-    getNowButton->Owner().SetActive(IsVideoChestThere());
-    SwitchChestBackgroundEffect(count > 0 || IsVideoChestThere());
+    getNowButton->Owner().SetActive(isVideoChestThere);
+    SwitchChestBackgroundEffect(count > 0 || isVideoChestThere);
     if (count > 0 && chestAnimation) {
         chestAnimation->PlayChestAppearAnimation();
     }
@@ -58,6 +55,7 @@ void FreeChestScrollItem::GetButton_OnClick() {
     const CustomPrefs::Together together;
     if (currentChest.CountAvailable() > 0 && chestAnimation && chestAnimation->PlayChestAnimation(false)) {
         currentChest.AddChests(-1);
+        ProgressManager::Instance()->SetIsNeedShowVideoChest(true);  // the menu offers one more for a video
         if (currentChest.CountAvailable() == 0 && ProgressManager::Instance()->IsFreeChestAdded()) {
             ReloadTimer();  // whatever the clock says now
         }
@@ -65,7 +63,7 @@ void FreeChestScrollItem::GetButton_OnClick() {
 }
 
 void FreeChestScrollItem::GetNowButton_OnClick() {
-    if (!IsVideoChestThere()) {
+    if (!ProgressManager::Instance()->IsVideoChestThere()) {
         return;
     }
     AdvertisingManager& videos = *AdvertisingManager::Instance();

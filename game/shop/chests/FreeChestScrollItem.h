@@ -22,6 +22,5 @@ protected:
 private:
     void GetNowButton_OnClick();
     void Refresh();
-    static bool IsVideoChestThere();
     static void ReloadTimer();
 };
