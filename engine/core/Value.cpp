@@ -109,14 +109,17 @@ public:
     bool number_float(number_float_t value, const string_t&) override { return Put(Value(value)); }
     bool string(string_t& value) override { return Put(Value(std::move(value))); }
     bool binary(binary_t&) override { return false; }
-    bool start_object(size_t) override { return Open(Value(Value::Members())); }
+    bool start_object(size_t) override { return Open({.isList = false}); }
     bool key(string_t& name) override {
-        open.back().name = std::move(name);
+        open.back().members.emplace_back(std::move(name), Value());
         return true;
     }
-    bool end_object() override { return Close(); }
-    bool start_array(size_t) override { return Open(Value(Value::List())); }
-    bool end_array() override { return Close(); }
+    bool end_object() override {
+        Value::Members members = Close().members;
+        return HasEachNameOnce(members) && Put(std::move(members));
+    }
+    bool start_array(size_t) override { return Open({.isList = true}); }
+    bool end_array() override { return Put(Close().list); }
     bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& failure) override {
         error = failure.what();
         return false;
@@ -124,36 +127,52 @@ public:
 
 private:
     struct Level {
-        Value value;
-        std::string name;
+        bool isList;
+        Value::List list = {};
+        Value::Members members = {};
     };
 
     static constexpr size_t DEEPEST = 200;
+    static constexpr size_t LARGEST = 1'000'000;  // values in all
 
-    bool Open(Value value) {
+    bool Fail(std::string_view reason) {
+        error = reason;
+        return false;
+    }
+    bool Open(Level level) {
         if (open.size() >= DEEPEST) {
-            error = "nested too deeply";
-            return false;
+            return Fail("nested too deeply");
         }
-        open.push_back({std::move(value), {}});
+        open.push_back(std::move(level));
         return true;
     }
-    bool Close() {
-        Value value = std::move(open.back().value);
+    Level Close() {
+        Level level = std::move(open.back());
         open.pop_back();
-        return Put(std::move(value));
+        return level;
     }
     bool Put(Value value) {
+        if (++size > LARGEST) {
+            return Fail("too large");
+        }
         if (open.empty()) {
             result = std::move(value);
-        } else if (open.back().value.IsList()) {
-            open.back().value.Append(std::move(value));
+        } else if (open.back().isList) {
+            open.back().list.push_back(std::move(value));
         } else {
-            open.back().value.Set(open.back().name, std::move(value));
+            open.back().members.back().second = std::move(value);
         }
         return true;
     }
+    bool HasEachNameOnce(const Value::Members& members) {
+        std::vector<std::string_view> names(members.size());
+        std::ranges::transform(members, names.begin(), &Value::Member::first);
+        std::ranges::sort(names);
+        const auto repeated = std::ranges::adjacent_find(names);
+        return repeated == names.end() || Fail(fmt::format("the name \"{}\" comes twice", *repeated));
+    }
 
+    size_t size = 0;
     std::vector<Level> open;
 };
 
@@ -180,7 +199,7 @@ nlohmann::ordered_json ToJson(const Value& value) {
     if (value.IsMembers()) {
         nlohmann::ordered_json members = nlohmann::ordered_json::object();
         for (const auto& [name, member] : value.AsMembers()) {
-            members[name] = ToJson(member);
+            members.get_ref<nlohmann::ordered_json::object_t&>().emplace_back(name, ToJson(member));
         }
         return members;
     }

@@ -76,6 +76,26 @@ TEST(FieldsTest, RecordsAreReadFromTextAndWrittenBack) {
     }
 }
 
+TEST(ValueTest, WhatOthersSendNeverTakesLongToRead) {
+    const auto list = [](int count, const auto& item) {
+        std::string text;
+        for (int i = 0; i < count; ++i) {
+            text += (i ? "," : "") + item(i);
+        }
+        return text;
+    };
+    const auto name = [](int i) { return fmt::format("\"{}\":{}", i, i); };
+    std::string error;
+    const std::string names = "{" + list(200'000, name) + "}";
+    EXPECT_EQ(WriteJson(ParseJson(names, error)), names);
+
+    const std::string zeros = "[" + list(1'000'000, [](int) { return std::string("0"); }) + "]";
+    for (const std::string& absurd : {zeros, std::string(1000, '['), std::string(R"({"a":1,"b":2,"a":3})")}) {
+        EXPECT_TRUE(ParseJson(absurd, error).IsNull());
+        EXPECT_FALSE(error.empty());
+    }
+}
+
 struct Hearer : Object {
     Event<int>* event = nullptr;
     Hearer* other = nullptr;
