@@ -5,8 +5,13 @@
 namespace {
 
 constexpr int MOST_REDIRECTIONS = 5;
+constexpr size_t LONGEST_BODY = 10'000'000;
 
+// What is packed arrives unpacked here, so that a small answer can't grow without end either.
 size_t ReadBody(const char* data, size_t, size_t size, WebAnswer* answer) {
+    if (answer->body.size() + size > LONGEST_BODY) {
+        return CURL_WRITEFUNC_ERROR;
+    }
     answer->body.append(data, size);
     return size;
 }

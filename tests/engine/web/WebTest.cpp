@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <zstd.h>
+
 #include <fstream>
 
 #include "Resources.h"
@@ -14,6 +16,12 @@ std::shared_ptr<WebAnswer> Wait(std::shared_ptr<WebAnswer> answer) {
         usleep(1000);
     }
     return answer;
+}
+
+std::string PackedZeros(size_t size) {
+    std::string packed(ZSTD_compressBound(size), 0);
+    packed.resize(ZSTD_compress(packed.data(), packed.size(), std::string(size, '0').data(), size, 1));
+    return packed;
 }
 
 TEST(WebTest, RequestsCarryTheirHeadersAndForms) {
@@ -84,11 +92,12 @@ TEST(WebTest, WhatDoesNotAnswerEndsWithAnError) {
     server.Answer("GET /circle", 302, "", "Location: /circle\r\n");
     server.Answer("GET /file", 302, "", "Location: file:///etc/passwd\r\n");
     server.Answer("GET /half", 200, "half", "Content-Length: 100\r\n");
+    server.Answer("GET /packed", 200, PackedZeros(20'000'000), "Content-Encoding: zstd\r\n");
     WebRequest slow(server.address + "silence");
     slow.timeout = 0.05f;
-    for (const WebRequest& request :
-         {slow, WebRequest("http://127.0.0.1:1/"), WebRequest("file:///etc/passwd"),
-          WebRequest(server.address + "file"), WebRequest(server.address + "half"), WebRequest("")}) {
+    for (const WebRequest& request : {slow, WebRequest("http://127.0.0.1:1/"), WebRequest("file:///etc/passwd"),
+                                      WebRequest(server.address + "file"), WebRequest(server.address + "half"),
+                                      WebRequest(server.address + "packed"), WebRequest("")}) {
         const auto answer = request.Send();
         EXPECT_TRUE(server.Wait([&] { return answer->isDone; }));
         EXPECT_EQ(answer->status, 0) << request.address;
