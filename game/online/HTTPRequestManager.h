@@ -73,5 +73,6 @@ private:
 
     std::vector<std::shared_ptr<WebAnswer>> underWay;
     std::vector<Result> waitingForTokens;
+    float nextRenewalTime = 0;
     std::string webSocketToken;
 };

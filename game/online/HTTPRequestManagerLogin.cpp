@@ -3,6 +3,7 @@
 #include "GUIManager.h"
 #include "HTTPRequestManager.h"
 #include "SocialManager.h"
+#include "Time.h"
 
 static const std::string APP_NAME = "KESTRA";
 static const std::string LOGIN = "v1/login/" + APP_NAME;
@@ -34,7 +35,7 @@ std::optional<LoginResponseMessage> HTTPRequestManager::StoreLogin(const WebAnsw
 }
 
 void HTTPRequestManager::GetWebsocketToken() {
-    Send(Request("v1/ws-token"), [this](const WebAnswer& answer) {
+    SendRenewing(Request("v1/ws-token"), [this](const WebAnswer& answer) {
         if (const auto login = ReadLogin(answer)) {
             webSocketToken = login->tokenAccess;
             OnSuccessfulLogin();
@@ -111,7 +112,14 @@ void HTTPRequestManager::JoinFacebookAccountRequest() {
 // Others than these may have nothing against the token: a server in trouble, or one that asks for patience.
 static bool IsRefusal(int status) { return status >= 400 && status < 500 && status != 408 && status != 429; }
 
+// In seconds: a server that calls even new tokens expired would be asked without end.
+static constexpr float RENEWAL_PAUSE = 30;
+
 void HTTPRequestManager::UpdateTokens(const Result& onResult) {
+    if (Time::RealNow() < nextRenewalTime) {
+        onResult(false);
+        return;
+    }
     waitingForTokens.push_back(onResult);
     if (waitingForTokens.size() > 1) {
         return;
@@ -119,7 +127,9 @@ void HTTPRequestManager::UpdateTokens(const Result& onResult) {
     const std::string path = "v1/get-new-tokens/" + WebRequest::Escape(RefreshToken()) + "/" + APP_NAME;
     Send(LoginRequest(path), [this](const WebAnswer& answer) {
         const bool isRenewed = StoreLogin(answer).has_value();
-        if (!isRenewed && IsRefusal(answer.status)) {
+        if (isRenewed) {
+            nextRenewalTime = Time::RealNow() + RENEWAL_PAUSE;
+        } else if (IsRefusal(answer.status)) {
             ReportRefusal(answer);
             AccountManager::Instance()->LogOutCurrentUser();
         }

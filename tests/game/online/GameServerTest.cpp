@@ -124,6 +124,22 @@ TEST_F(GameServerTest, WhatIsRefusedTwiceStaysRefused) {
     EXPECT_EQ(server.Count("GET /v1/get-new-tokens"), 1);
 }
 
+TEST_F(GameServerTest, AServerThatCallsEveryTokenExpiredIsLeftAlone) {
+    LogIn();
+    SceneObject::Create("Maps")->Add<ServerMapManager>();
+    server.AnswerOnce("GET /v1/ws-token", 401, EXPIRED);
+    for (const char* question : {"chests", "tanks", "weapons"}) {
+        server.Answer(std::string("GET /v1/purchase/shop/") + question, 401, EXPIRED);
+    }
+    server.Answer(RENEWAL, 200, Login("old"));
+    manager->Initialize();
+    EXPECT_TRUE(server.Wait([&] { return server.Count("GET /v1/purchase") >= 3; })) << "an old token is renewed";
+    int patience = 200;
+    server.Wait([&] { return --patience == 0; });
+    EXPECT_EQ(server.Count(RENEWAL), 1);
+    EXPECT_LE(server.Count("GET /v1/purchase"), 6);
+}
+
 TEST_F(GameServerTest, OnlyARefusedRenewalLogsThePlayerOut) {
     struct Case {
         int status;
