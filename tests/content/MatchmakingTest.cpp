@@ -2,6 +2,7 @@
 
 #include "ChooseTankButton.h"
 #include "GameManager.h"
+#include "HTTPRequestManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "MatchSearchPopup.h"
@@ -16,7 +17,7 @@ namespace {
 
 class ScriptedConnection : public IMatchConnection {
 public:
-    void Open() override {}
+    void Open() override { isOpen = true; }
     void Close() override {}
     bool IsOpen() const override { return isOpen; }
     void Send(const std::string&) override {}
@@ -95,6 +96,14 @@ TEST_F(MatchmakingTest, OnlyAServerLooksForAnOpponent) {
         GUIManager::ClearPopups();
         Run(0.5f);
     }
+}
+
+TEST_F(MatchmakingTest, TheServerIsReachedBeforeTheFirstTry) {
+    server->isOpen = false;
+    HTTPRequestManager::OnSuccessfulLogin();
+    MultiplayerManager::Instance()->LookForMatch(TankType::Abrams);
+    EXPECT_FALSE(Message());
+    EXPECT_TRUE(dynamic_cast<MatchSearchPopup*>(GUIManager::ActivePopup()));
 }
 
 TEST_F(MatchmakingTest, TheSearchEndsWithTheConnection) {

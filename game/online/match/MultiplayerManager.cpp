@@ -23,6 +23,7 @@ void MultiplayerManager::Describe(Fields& fields) { FIELDS(effectOnTerrainTempla
 void MultiplayerManager::OnEnable() {
     Listen(WebsocketsManager::OnEventCall, &MultiplayerManager::WebsocketsManager_OnEventCall);
     Listen(WebsocketsManager::OnConnectionLost, &MultiplayerManager::WebsocketsManager_OnConnectionLost);
+    Listen(HTTPRequestManager::OnSuccessfulLogin, &MultiplayerManager::HTTPRequestManager_OnSuccessfulLogin);
     Listen(GameManager::OnGameStateChanged, &MultiplayerManager::GameManager_OnGameStateChanged);
     Listen(GameManager::OnGameFocus, &MultiplayerManager::GameManager_OnGameFocus);
     WebsocketsManager::pregameInfo = [] { return Instance()->PregameInfo(); };
@@ -91,6 +92,12 @@ void MultiplayerManager::LookForMatch(TankType tank) const {
     levels.GarageSelectedTankType = levels.currentSessionTankTypeLeftPlayer = tank;
     channel.SendMatchEvent();
     GUIManager::ShowPopup(PopupType::MatchSearch);
+}
+
+void MultiplayerManager::HTTPRequestManager_OnSuccessfulLogin() {
+    if (!WebsocketsManager::Instance()->IsConnecting()) {
+        WebsocketsManager::Instance()->StartConnecting();
+    }
 }
 
 // The master answers with the match as it stands.

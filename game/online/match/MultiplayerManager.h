@@ -49,6 +49,7 @@ protected:
 private:
     void WebsocketsManager_OnEventCall(int code, const MatchMessage& message, const Value& packet);
     void WebsocketsManager_OnConnectionLost() { HandleDiconnectMatchMessage(); }
+    void HTTPRequestManager_OnSuccessfulLogin();
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void GameManager_OnGameFocus(bool hasFocus);
 
