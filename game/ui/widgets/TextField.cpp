@@ -43,7 +43,9 @@ void TextField::Close() {
     if (open == this) {
         open = nullptr;
         Input::CloseKeyboard();
-        caret->SetActive(false);
+        if (caret) {  // not when the game ends
+            caret->SetActive(false);
+        }
     }
 }
 
