@@ -126,19 +126,16 @@ TEST_F(AccountsTest, FriendsAreListedByWhatTheyDo) {
     Answer("POST /v1/users/active", R"([{"_id":"3","state":null},{"_id":"4","state":{"match":"9"}}])");
     Answer("GET /v1/users?nickname=Br%C3%BCno", R"({"user":{"_id":"6","nickname_KESTRA":"Brüno"}})");
     Answer("GET /v1/users?nickname=", R"({"user":null})");
-    const auto& panel =
-        *Clone(Resources::Load<SceneObject>("templates/ui/online/Friends"), &GUIManager::Instance()->GetTransform())
-             ->Get<UniversalScreenSocialMenuCell>();
-    // From top to bottom, with the titles between them.
+    const auto& panel = *Open<GUIPopup>(PopupType::Friends).Get<UniversalScreenSocialMenuCell>();
+    // From left to right and from top to bottom, with the titles between them.
     const auto list = [&] {
-        std::map<float, std::string> rows;
-        for (Transform* const row : panel.socialScrollView->contentContainer->Children()) {
-            const SocialCell& cell = *row->Get<SocialCell>();
-            std::string& text = rows[-row->LocalPosition().y];
-            for (const auto& [state, title] : cell.titles) {
+        std::map<std::pair<float, float>, std::string> rows;
+        for (const SocialCell* const cell : panel.Owner().GetAllInChildren<SocialCell>()) {
+            std::string& text = rows[{cell->Position().x, -cell->Position().y}];
+            for (const auto& [state, title] : cell->titles) {
                 text += title->IsActiveInHierarchy() ? fmt::format("{}: ", EnumToText(state)) : "";
             }
-            text += cell.Owner().IsActiveInHierarchy() ? cell.userNickname[0]->text + " " : "";
+            text += cell->userNickname[0]->text + " ";
         }
         std::string all;
         for (const auto& [place, text] : rows) {

@@ -1,5 +1,7 @@
 #include "SocialCell.h"
 
+#include <numeric>
+
 #include "AccountManager.h"
 #include "SceneObjectExtension.h"
 #include "Time.h"
@@ -8,9 +10,10 @@
 COMPONENT(SocialCell);
 
 void SocialCell::Describe(Fields& fields) {
-    FIELDS(titles, parts, userNickname, regularTextColor, inPartyTextColor, initialScaleTween, cellRegularObject,
-           cellAddToBattleObject, cellBackSprite, cellRegularDimensions, cellAddToBattleDimensions, backSpriteCurve,
-           backSpriteDuration, sendInviteButton, approveInviteButton, addToBattleButton, sendInviteToPartyButton);
+    FIELDS(titles, parts, userNickname, face, faces, regularTextColor, inPartyTextColor, initialScaleTween,
+           cellRegularObject, cellAddToBattleObject, cellBackSprite, cellRegularDimensions, cellAddToBattleDimensions,
+           backSpriteCurve, backSpriteDuration, sendInviteButton, approveInviteButton, addToBattleButton,
+           sendInviteToPartyButton);
 }
 
 void SocialCell::OnEnable() {
@@ -25,6 +28,9 @@ void SocialCell::Init(const MultiplayerUser& user, SocialCellState state, const 
     cachedInviteId = inviteId;
     for (const Ref<SpriteTextMesh>& label : userNickname) {
         label->text = user.nickname_KESTRA;
+    }
+    if (!faces.empty()) {
+        face->SetSprite(faces[std::accumulate(user._id.begin(), user._id.end(), 0u) % faces.size()]);
     }
     SetCachedCellState(state);
     initialScaleTween->SetEnabled(true);
@@ -51,8 +57,13 @@ void SocialCell::SetCachedCellState(SocialCellState state) {
 
     cellRegularObject->SetActive(!isChoosing);
     cellAddToBattleObject->Owner().SetActive(isChoosing);
+    const Vector2 size = isChoosing ? cellAddToBattleDimensions : cellRegularDimensions;
     StopRoutine(resizing);
-    resizing = StartRoutine(ResizeBack(isChoosing ? cellAddToBattleDimensions : cellRegularDimensions));
+    if (Owner().IsActiveInHierarchy()) {
+        resizing = StartRoutine(ResizeBack(size));
+    } else {
+        cellBackSprite->size = size;
+    }
     if (isChoosing) {
         cellAddToBattleObject->HideImmediately();
         cellAddToBattleObject->Show({}, false, backSpriteDuration / 2);

@@ -28,6 +28,8 @@ public:
     std::map<SocialCellState, Ref<SceneObject>> titles;  // above the first row of a group
     std::map<SocialCellState, Ref<SceneObject>> parts;   // what only a row in that state shows
     std::vector<Ref<SpriteTextMesh>> userNickname;
+    Ref<Sprite> face;
+    std::vector<std::string> faces;  // each player always has the same one
     Color regularTextColor;
     Color inPartyTextColor;
     Ref<TweenScale> initialScaleTween;

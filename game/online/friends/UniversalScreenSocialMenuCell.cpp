@@ -4,26 +4,32 @@
 #include "CustomDebug.h"
 #include "DebugManager.h"
 #include "PellwickNetworkParty.h"
-#include "ScreenDimensions.h"
+#include "TouchArea.h"
 #include "WhileAlive.h"
 
 COMPONENT(UniversalScreenSocialMenuCell);
 
 void UniversalScreenSocialMenuCell::Describe(Fields& fields) {
-    FIELDS(searchBar, startSearchButton, socialScrollView, socialCellTemplate, cellsInterval, cellsOffset,
+    FIELDS(searchBar, startSearchButton, socialScrollView, socialCellTemplate, peopleScrollView, cellsInterval,
            cellGroupsOffset);
 }
 
-void UniversalScreenSocialMenuCell::OnEnable() {
+// Whatever happens to friends while the panel is closed is there when it opens.
+void UniversalScreenSocialMenuCell::Awake() {
     using Me = UniversalScreenSocialMenuCell;
-    Listen(startSearchButton->OnClick, &Me::StartSearchButton_OnClick);
-    Listen(HTTPRequestManager::OnSuccessfulLogin, &Me::HTTPRequestManager_OnSuccessfulLogin);
-    Listen(GUIOrientationManager::OnDeviceOrientationChanged, &Me::GUIOrientationManager_OnDeviceOrientationChanged);
-    Listen(SocialCell::OnInviteApproved, &Me::SocialCell_OnInviteApprove);
-    Listen(SocialCell::OnAddToBattleModeActive, &Me::SocialCell_OnAddToBattleModeActive);
-    Listen(PellwickNetworkParty::OnPlayerJoinedToMyParty, &Me::PellwickNetwork_OnPlayerJoinedToMyParty);
-    Listen(PellwickNetworkParty::OnPlayerJoinedToParty, &Me::PellwickNetwork_OnPlayerJoinedToParty);
-    Listen(PellwickNetworkParty::OnPlayerRevokedFormParty, &Me::PellwickNetwork_OnPlayerRevokedFormParty);
+    ListenWhileAlive(HTTPRequestManager::OnSuccessfulLogin, &Me::HTTPRequestManager_OnSuccessfulLogin);
+    ListenWhileAlive(SocialCell::OnInviteApproved, &Me::SocialCell_OnInviteApprove);
+    ListenWhileAlive(SocialCell::OnAddToBattleModeActive, &Me::SocialCell_OnAddToBattleModeActive);
+    ListenWhileAlive(PellwickNetworkParty::OnPlayerJoinedToMyParty, &Me::PellwickNetwork_OnPlayerJoinedToMyParty);
+    ListenWhileAlive(PellwickNetworkParty::OnPlayerJoinedToParty, &Me::PellwickNetwork_OnPlayerJoinedToParty);
+    ListenWhileAlive(PellwickNetworkParty::OnPlayerRevokedFormParty, &Me::PellwickNetwork_OnPlayerRevokedFormParty);
+}
+
+void UniversalScreenSocialMenuCell::OnEnable() {
+    Listen(startSearchButton->OnClick, &UniversalScreenSocialMenuCell::StartSearchButton_OnClick);
+    for (const Ref<SpriteUIScrollView>& view : {socialScrollView, peopleScrollView}) {
+        Listen(view->OnContentPositionChange, &UniversalScreenSocialMenuCell::FitCells);
+    }
 }
 
 void UniversalScreenSocialMenuCell::UpdateSocialInfo() {
@@ -144,11 +150,6 @@ void UniversalScreenSocialMenuCell::SendFindUserRequest(const std::string& usern
                 }));
 }
 
-void UniversalScreenSocialMenuCell::GUIOrientationManager_OnDeviceOrientationChanged(GUILayouterRotationType) {
-    UpdateAllPositions();
-    socialScrollView->ResetContentPosition();
-}
-
 void UniversalScreenSocialMenuCell::SocialCell_OnInviteApprove(SocialCell* cell) {
     if (FindCell(cell->Id()) == cell) {
         MoveCell(cell, friendCells, SocialCellState::Friend);
@@ -211,21 +212,39 @@ void UniversalScreenSocialMenuCell::UpdateAllPositions() {
         found = {foundUserCell};
     }
     SortFriends(online, offline);
-    const float height = static_cast<float>(ScreenDimensions::Height());
-    const float top = height / 2 - cellsOffset;
-    float y = top;
-    const std::pair<SocialCellState, const Cells&> GROUPS[] = {{SocialCellState::SearchResult, found},
-                                                               {SocialCellState::Invite, inviteCells},
-                                                               {SocialCellState::NowInParty, nowInPartyCells},
-                                                               {SocialCellState::Friend, online},
-                                                               {SocialCellState::FriendOffline, offline}};
-    for (const auto& [title, cells] : GROUPS) {
+    PlaceCells(*peopleScrollView, {{SocialCellState::SearchResult, found},
+                                   {SocialCellState::Invite, inviteCells},
+                                   {SocialCellState::NowInParty, nowInPartyCells}});
+    PlaceCells(*socialScrollView, {{SocialCellState::Friend, online}, {SocialCellState::FriendOffline, offline}});
+    FitCells();
+}
+
+static float EndOf(const SpriteUIScrollView& view) { return Ref(view.Get<TouchArea>())->size.y / 2; }
+
+void UniversalScreenSocialMenuCell::PlaceCells(SpriteUIScrollView& view, const std::vector<Group>& groups) {
+    const float end = EndOf(view);
+    float y = end;
+    for (const auto& [title, cells] : groups) {
+        y -= cells.empty() ? 0 : cellGroupsOffset;
         for (const Ref<SocialCell>& cell : cells) {
-            cell->GetTransform().SetLocalPosition({0, y, 0});
+            cell->GetTransform().SetParent(view.contentContainer, false);
+            cell->GetTransform().SetLocalPosition({0, y - cellsInterval / 2, 0});
             cell->EnableTitleByState(cell == cells.front(), title);
             y -= cellsInterval + (cell == addToBattleFriendCell ? cellGroupsOffset : 0);
         }
-        y -= cells.empty() ? 0 : cellGroupsOffset;
     }
-    socialScrollView->contentLength = std::max(top - y + 2 * cellsOffset - height, 0.0f);
+    view.contentLength = std::max(-end - y, 0.0f);
+}
+
+void UniversalScreenSocialMenuCell::FitCells() {
+    for (const Ref<SpriteUIScrollView>& view : {socialScrollView, peopleScrollView}) {
+        const float end = EndOf(*view);
+        for (Transform* const cell : view->contentContainer->Children()) {
+            const float y = cell->LocalPosition().y + view->ContentOffsetValue();
+            const float room = std::min((end - y) / (cellsInterval / 2 + cellGroupsOffset),  // also for a title
+                                        (end + y) / (cellsInterval / 2));
+            const float scale = std::clamp(room, 0.0f, 1.0f);
+            cell->SetLocalScale({scale, scale, 1});
+        }
+    }
 }

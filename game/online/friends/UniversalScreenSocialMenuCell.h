@@ -1,23 +1,22 @@
 #pragma once
 
-#include "GUIOrientationManager.h"
 #include "Scheduler.h"
 #include "SocialCell.h"
 #include "SpriteUIScrollView.h"
 #include "TextField.h"
 
-// The list of friends: who was searched, who wants to become one, the player's party, and who is online.
+// The player's friends, first those who are online; and beside them who was searched, who wants to become one, and the
+// player's party.
 class UniversalScreenSocialMenuCell : public Component {
 public:
     void Describe(Fields& fields);
 
     Ref<TextField> searchBar;
     Ref<SpriteUIItem> startSearchButton;
-    Ref<SpriteUIScrollView> socialScrollView;
+    Ref<SpriteUIScrollView> socialScrollView, peopleScrollView;  // each as large as its touch area
     Ref<SocialCell> socialCellTemplate;
-    float cellsInterval = 0;  // from one row to the next
-    float cellsOffset = 0;    // from the upper end of the window to the first one, and below the last one
-    float cellGroupsOffset = 60;
+    float cellsInterval = 0;      // from one row to the next
+    float cellGroupsOffset = 60;  // the height of a title
 
     static inline Event<bool> OnInviteRefresh;  // whether somebody wants to become a friend
 
@@ -29,14 +28,15 @@ public:
     void UpdateAllPositions();
 
 protected:
+    void Awake() override;
     void OnEnable() override;
 
 private:
     using Cells = std::vector<Ref<SocialCell>>;
+    using Group = std::pair<SocialCellState, Cells>;
 
     void StartSearchButton_OnClick();
     void HTTPRequestManager_OnSuccessfulLogin() { UpdateSocialInfo(); }
-    void GUIOrientationManager_OnDeviceOrientationChanged(GUILayouterRotationType);
     void SocialCell_OnInviteApprove(SocialCell* cell);
     void SocialCell_OnAddToBattleModeActive(SocialCell* cell);
     void PellwickNetwork_OnPlayerJoinedToMyParty(const std::string& id);
@@ -52,6 +52,9 @@ private:
     void Join(const std::string& id, SocialCellState state);
     // What isn't known yet of a friend keeps him out of both lists, and out of sight.
     void SortFriends(Cells& online, Cells& offline);
+    void PlaceCells(SpriteUIScrollView& view, const std::vector<Group>& groups);
+    // Rows shrink towards the ends of their list.
+    void FitCells();
 
     std::optional<MultiplayerUser> foundUser;
     Ref<SocialCell> foundUserCell;

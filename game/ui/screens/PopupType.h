@@ -44,4 +44,5 @@ enum class PopupType {
     TankOfferProposal = 39,
     TankOfferAlert = 40,
     MultiplayerUpdate = 41,
+    Friends = 42,
 };
