@@ -64,6 +64,44 @@ TEST_F(MainMenuTest, APanelThatWasLeftAtOnceStaysAway) {
 }
 
 TEST_F(MainMenuTest, OneTapChoosesForOnePlayer) {
+// With one finger or with two.
+TEST_F(MainMenuTest, TheFirstTapDecidesWhereThePlayerGoes) {
+    const Component* const battle = modes->playVsComputerButton;
+    Tap(battle);
+    Tap(battle);
+    Run(0.7f);
+    TapAndWait(menu->arsenalButton);
+    EXPECT_EQ(menu->CurrentMainState(), MainMenuState::SelectGameMode) << "one way back is enough";
+
+    const Vector2 places[] = {Pixel(battle), Pixel(modes->playVsFriend->playButton)};
+    for (int finger = 0; finger < 2; ++finger) {
+        Input::Press(finger, places[finger]);
+    }
+    Frames(2);
+    for (int finger = 0; finger < 2; ++finger) {
+        Input::Release(finger, places[finger]);
+        Frames(1);
+    }
+    Run(0.7f);
+    EXPECT_TRUE(CanChooseTank());
+    EXPECT_EQ(menu->selection.levelType, LevelType::VsAILevel);
+    TapAndWait(menu->arsenalButton);
+    EXPECT_EQ(menu->CurrentMainState(), MainMenuState::SelectGameMode);
+}
+
+TEST_F(MainMenuTest, WhoGoesBackAtOnceDoesNotFight) {
+    TapAndWait(modes->playVsComputerButton);
+    world->FindFirst<TankCarousel>()->scrollUIItem->SimulateClick();  // the carousel still looks for its tank
+    Tap(world->FindFirst<ChooseTankButton>());
+    Tap(menu->arsenalButton);
+    Run(2);
+    EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Menu);
+    TapAndWait(modes->playVsComputerButton);
+    Tap(world->FindFirst<ChooseTankButton>());
+    Run(1);
+    EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Versus);
+}
+
     TapAndWait(modes->playVsFriend->playButton);
     const ChooseTankButton* const button = world->FindFirst<ChooseTankButton>();
     const Ref<TankCarousel> carousel = world->FindFirst<TankCarousel>();

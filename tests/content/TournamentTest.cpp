@@ -1,5 +1,7 @@
 #include "CharacterManager.h"
+#include "ChooseTankButton.h"
 #include "Constant.h"
+#include "GameManager.h"
 #include "IBattleCamera.h"
 #include "LevelManager.h"
 #include "LevelTournamentWave.h"
@@ -266,6 +268,43 @@ TEST_F(TournamentTest, ATankThatIsLeftWins) {
 }
 
 // Also a day later, when all tournaments start anew, and however often it is claimed.
+// The starter pack waits for the next time.
+TEST_F(TournamentTest, NothingCoversTheVictory) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    LevelManager& manager = *LevelManager::Instance();
+    progress.SetBattleCount(20);
+    for (const ResultScreenType result : {ResultScreenType::Win, ResultScreenType::Defeat}) {
+        manager.CurrentChoosedTournament = manager.tournamentInfo.front();
+        GameManager::Instance()->SetCurrentGameState(GameState::Result);
+        Run(2);
+        manager.LastLevelType = LevelType::LevelTournament;
+        manager.LastLevelResultType = result;
+        GameManager::Instance()->SetCurrentGameState(GameState::Menu);
+        Run(3);
+        const bool hasWon = result == ResultScreenType::Win;
+        EXPECT_EQ(GUIManager::ActivePopup() == nullptr, hasWon);
+        EXPECT_EQ(WaitFor<MainMenuScreen>().CurrentMainState(),
+                  hasWon ? MainMenuState::TournamentResult : MainMenuState::Tournament);
+    }
+}
+
+// A double tap doesn't take the first tank back.
+TEST_F(TournamentTest, TwoTanksAreChosenOneByOne) {
+    ProgressManager::Instance()->SetBattleCount(5);
+    MainMenuScreen& menu = *world->FindFirst<MainMenuScreen>();
+    menu.TournamentStart(MainMenuState::Tournament);
+    TournamentCell::Choose(1);
+    Run(1);
+    const ChooseTankButton* const button = world->FindFirst<ChooseTankButton>();
+    for (const auto expected :
+         {ChooseTankVSFriendState::PlayerRightChoose, ChooseTankVSFriendState::PlayerLeftChoose}) {
+        Tap(button);
+        Tap(button);
+        Run(1);
+        EXPECT_EQ(menu.selection.choosing, expected);
+    }
+}
+
 TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
     ProgressManager& progress = *ProgressManager::Instance();
     progress.SetLastDateTournament(NOON, 2);

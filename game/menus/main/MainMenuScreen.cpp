@@ -42,7 +42,9 @@ void MainMenuScreen::ChangeState(MainMenuState newState) {
 }
 
 void MainMenuScreen::ChangeStateForward(MainMenuState newState) {
-    menuStateStack.push_back(mainMenuState);
+    if (newState != mainMenuState) {
+        menuStateStack.push_back(mainMenuState);
+    }
     ChangeState(newState);
 }
 

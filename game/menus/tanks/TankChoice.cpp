@@ -10,7 +10,8 @@
 
 COMPONENT(TankChoice);
 
-static constexpr float CURTAIN_TIME = 0.7f;  // seconds in which the menu goes
+static constexpr float CURTAIN_TIME = 0.7f;     // seconds in which the menu goes
+static constexpr float DOUBLE_TAP_TIME = 0.5f;  // the button for the next choice is under the same finger
 
 void TankChoice::Describe(Fields& fields) {
     MainMenuPanel::Describe(fields);
@@ -33,19 +34,19 @@ bool TankChoice::IsTakingBack() const {
 }
 
 void TankChoice::ChooseTank() {
-    if (std::exchange(isDeciding, true)) {
+    if (decision) {
         return;
     }
     if (IsLastChoice() && Selection().levelType != LevelType::Multiplayer) {
         AudioManager::Instance()->PlayAudioWithKey("BUTTON_BATTLE");
     }
     TankCarousel& carousel = TankCarousel::In(Menu());
-    Scheduler::CallMethodWithDelay(this, &TankChoice::Decide, carousel.IsSwipePending() ? scrollDelay : 0);
+    decision = Scheduler::CallMethodWithDelay(this, &TankChoice::Decide, carousel.IsSwipePending() ? scrollDelay : 0);
     carousel.FinishSwipe();
 }
 
 void TankChoice::Decide() {
-    isDeciding = false;
+    decision = {};
     LevelManager& levels = *LevelManager::Instance();
     const TankType tankType = Selection().centredTank;
     const bool isTournament = Selection().levelType == LevelType::LevelTournament;
@@ -82,6 +83,8 @@ void TankChoice::ChooseFirst(TankType tankType) {
     if (Selection().levelType == LevelType::LevelTournament) {
         MainMenuScreen::OnTournamentTankChosen(tankType, true);
     }
+    decision = Scheduler::CallMethodWithDelay(
+        this, [this] { decision = {}; }, DOUBLE_TAP_TIME);
 }
 
 Routine TankChoice::TurnLabel() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "MainMenuPanel.h"
+#include "Scheduler.h"
 #include "SpriteTextMesh.h"
 #include "TweenScale.h"
 
@@ -15,7 +16,7 @@ public:
     float scrollDelay = 0.4f;      // seconds until a tank counts that is still on its way to the middle
     float playButtonDelay = 0.5f;  // the tank leaves meanwhile
 
-    // The centred one. What is pressed while a choice is on its way doesn't count.
+    // The centred one. What is pressed while a choice is on its way, or was just made, doesn't count.
     void ChooseTank();
     // This choice is the last one before the battle.
     bool IsLastChoice() const;
@@ -24,6 +25,7 @@ public:
 
 protected:
     void Enter(MainMenuState state) override;
+    void Leave(MainMenuState) override { Scheduler::UnscheduleTask(std::exchange(decision, {})); }
 
 private:
     void Decide();
@@ -32,5 +34,5 @@ private:
     void ShowLabel();
     void PlayGame();
 
-    bool isDeciding = false;
+    Scheduler::Task decision;
 };

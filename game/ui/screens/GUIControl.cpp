@@ -30,10 +30,12 @@ void GUIControl::Describe(Fields& fields) {
 static float Vary(float delay, float variance) { return delay + Random::Range(-variance / 2, variance / 2); }
 
 void GUIControl::Show(Callback onFinished, bool immediately, float delay) {
+    isLeaving = false;
     BeginShow(std::move(onFinished), immediately, delay);
 }
 
 void GUIControl::Hide(Callback onFinished, bool immediately, float delay) {
+    isLeaving = true;
     BeginHide(std::move(onFinished), immediately, delay);
 }
 

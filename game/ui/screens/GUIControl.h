@@ -1,12 +1,14 @@
 #pragma once
 
+#include "ITouchGate.h"
 #include "Tweener.h"
 
 // A piece of the interface that comes and goes: a screen, a popup, or a panel inside of one. Its tweens carry it from
-// hidden (their begin) to shown (their end) and back; further controls come and go with it.
+// hidden (their begin) to shown (their end) and back; further controls come and go with it. Nothing in it can be
+// touched from the moment in which it begins to go: a second tap doesn't do the same once more.
 //
 // A control needs at least one tween: without any it counts as hidden and shown at once.
-class GUIControl : public Component {
+class GUIControl : public Component, public ITouchGate {
 public:
     using Callback = std::function<void()>;
 
@@ -46,6 +48,7 @@ public:
 
     bool IsShown() const { return IsEverything(&Tweener::IsEndStateSet, &GUIControl::IsShown); }
     bool IsHidden() const { return IsEverything(&Tweener::IsBeginStateSet, &GUIControl::IsHidden); }
+    bool IsOpenToTouches() const override { return !isLeaving; }
     bool IsAnimating() const { return !IsHidden() && !IsShown(); }
     // Seconds without the variances.
     float ShowDuration() const {
@@ -72,6 +75,7 @@ private:
     bool IsEverything(bool (Tweener::*isTweenThere)() const, bool (GUIControl::*isControlThere)() const) const;
     float Duration(float ShowableObject::*delay, float TweenData::*scale, float (GUIControl::*ofControl)() const) const;
 
+    bool isLeaving = false;         // or gone
     std::vector<Callback> waiting;  // until everything has arrived
     RoutineHandle animation;
 };

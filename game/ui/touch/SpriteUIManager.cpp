@@ -1,6 +1,7 @@
 #include "SpriteUIManager.h"
 
 #include "CustomDebug.h"
+#include "ITouchGate.h"
 #include "Screen.h"
 #include "Time.h"
 #include "TouchArea.h"
@@ -13,6 +14,16 @@ static std::vector<SpriteUICamera*> allCameras;
 
 static bool IsOver(const SpriteUITouch& touch) {
     return touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Canceled;
+}
+
+static bool IsWithinReach(const Component& area) {
+    const auto isOpen = [](const ITouchGate* gate) { return gate->IsOpenToTouches(); };
+    for (const Transform* place = &area.GetTransform(); place; place = place->Parent()) {
+        if (!std::ranges::all_of(place->Owner().GetAll<ITouchGate>(), isOpen)) {
+            return false;
+        }
+    }
+    return true;
 }
 
 void SpriteUIManager::Describe(Fields& fields) { FIELDS(inputEnabled, useMultiTouch, areHoverEventsTracked); }
@@ -82,7 +93,7 @@ SpriteUIItem* SpriteUIManager::RaycastForUIItem(Vector2 screenPosition) const {
     for (const SpriteUICamera* const camera : sortedCameras) {
         const Vector2 point = XY(camera->HostCamera()->ScreenToWorld(WithZ(screenPosition)));
         if (const TouchArea* const area = TouchArea::FindAt(point, camera->FilteredMask())) {
-            return area->Get<SpriteUIItem>();
+            return IsWithinReach(*area) ? area->Get<SpriteUIItem>() : nullptr;
         }
     }
     return nullptr;
@@ -102,6 +113,9 @@ void SpriteUIManager::CheckMultiTouches() {
         // First, so that an item which its own click switches off still tells those above it.
         prevPressedUIItemList.erase(prevPressedUIItemList.begin() + static_cast<std::ptrdiff_t>(i));
         if (isThere) {
+            if (!IsWithinReach(*item)) {
+                item->CurrentOverUIItem(nullptr);  // another finger was faster
+            }
             item->Release();
         }
     }
