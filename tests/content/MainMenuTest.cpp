@@ -189,6 +189,40 @@ TEST_F(MainMenuTest, ATankFromAnOfferShowsWhatCanBeUpgraded) {
     EXPECT_EQ(menu->selection.centredTank, TankAt(3));
 }
 
+    Tap(world->FindFirst<ChooseTankButton>());
+    Run(5);
+    ASSERT_TRUE(LevelManager::Instance()->CurrentLevel()) << "and can fight";
+    EXPECT_EQ(LevelManager::Instance()->CurrentLevel()->levelType, LevelType::VsAILevel);
+}
+
+// On the button of whatever can be upgraded, until the player has done it once.
+TEST_F(MainMenuTest, TheFirstUpgradeIsLit) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const std::vector<WeaponType>& weapons = ContentManager::Instance()->WeaponTypesForTankType(TankAt(0));
+    progress.SetCoins(1000);
+    progress.SetWeaponInfo(weapons[0], 1, 100);
+    progress.SetWeaponInfo(weapons[1], 1, 100);
+    menu->ChangeStateForward(MainMenuState::UpgradeWeapons);
+    Run(1);
+    const std::vector<GUIWeaponUpgradeInfo*> rows = menu->Owner().GetAllInChildren<GUIWeaponUpgradeInfo>();
+    const auto lights = [&] {
+        std::string places;
+        for (size_t i = 0; i < 3; ++i) {
+            places += rows[i]->tutorialButtonEffect->IsActiveInHierarchy()           ? '*'
+                      : rows[i]->progress->tutorialCellEffect->IsActiveInHierarchy() ? '+'
+                                                                                     : '-';
+        }
+        return places;
+    };
+    EXPECT_EQ(lights(), "**-");
+    Tap(rows[0]->progress->upgradeButton);
+    Run(1);
+    GUIManager::ClearPopups();
+    Run(1);
+    EXPECT_EQ(lights(), "++-");
+    progress.AddCoins(-progress.Coins());
+    EXPECT_EQ(lights(), "---");
+
 TEST_F(MainMenuTest, TheMembersTankFiresAgainAndAgain) {
     const auto& offer = *GUIManager::ShowPopup<DiamondMembershipPopup>(PopupType::DiamondMembership);
     const SkeletonAnimation& tank = *offer.GetInChildren<TankAnimation>()->tankAnimation;

@@ -77,8 +77,7 @@ void MainMenuScreen::ReturnFromBattle() {
 }
 
 void MainMenuScreen::TournamentStart(MainMenuState state) {
-    selection.levelType = LevelType::LevelTournament;
-    selection.choosing = ChooseTankVSFriendState::PlayerLeftChoose;
+    selection.Begin(LevelType::LevelTournament);
     ChangeStateForward(state);
 }
 

@@ -8,12 +8,18 @@ enum class ChooseTankVSFriendState { None = 0, PlayerLeftChoose = 1, PlayerRight
 
 // What the player is about to play: the panels of the main menu share it.
 struct MainMenuSelection {
-    LevelType levelType = LevelType::None;  // stays until another mode is chosen
-    int SelectedTournamentNumber = 0;       // from 1; 0 outside of tournaments
+    LevelType levelType = LevelType::VsAILevel;  // stays until another mode is chosen
+    int SelectedTournamentNumber = 0;            // from 1; 0 outside of tournaments
     ChooseTankVSFriendState choosing = ChooseTankVSFriendState::None;
     TankType centredTank = TankType::None;  // in the carousel
 
     bool AreTwoTanksChosen() const {
         return levelType == LevelType::OneVsOneLevel || levelType == LevelType::LevelTournament;
+    }
+    // All is chosen from the start again.
+    void Begin(LevelType type) {
+        levelType = type;
+        SelectedTournamentNumber = 0;
+        choosing = AreTwoTanksChosen() ? ChooseTankVSFriendState::PlayerLeftChoose : ChooseTankVSFriendState::None;
     }
 };

@@ -54,10 +54,7 @@ void PlayModes::Enter(MainMenuState) {
 }
 
 void PlayModes::ChooseTankFor(LevelType levelType) {
-    Selection().levelType = levelType;
-    Selection().SelectedTournamentNumber = 0;
-    Selection().choosing = levelType == LevelType::OneVsOneLevel ? ChooseTankVSFriendState::PlayerLeftChoose
-                                                                 : ChooseTankVSFriendState::None;
+    Selection().Begin(levelType);
     Menu().ChangeStateForward(MainMenuState::SelectTank);
 }
 

@@ -24,12 +24,13 @@ void UpgradeTankPanel::OnEnable() {
     Listen(TankOfferManager::OnTankOfferPurchased, &UpgradeTankPanel::OpenTankArsenalMenu);
 }
 
-// A tank that was bought in an offer comes into view, with what can be upgraded at it.
+// A tank that was bought in an offer comes into view, with what can be upgraded at it, ready for a battle.
 void UpgradeTankPanel::OpenTankArsenalMenu(TankType tankType) {
     constexpr float UNTIL_OFFER_HAS_GONE = 0.2f;
     Scheduler::CallMethodWithDelay(
         this,
         [this, tankType] {
+            Selection().Begin(LevelType::VsAILevel);
             TankCarousel::In(Menu()).Centre(tankType);
             Menu().ChangeState(MainMenuState::UpgradeWeapons);
         },
