@@ -31,6 +31,9 @@ public:
     LevelType LastLevelType = LevelType::None;
     ResultScreenType LastLevelResultType = ResultScreenType::None;
     std::vector<ResultInfo> LastLevelResults;  // of each tank
+    bool HasEndedTournament(ResultScreenType result) const {
+        return LastLevelType == LevelType::LevelTournament && LastLevelResultType == result;
+    }
 
     Level* CurrentLevel() const { return level; }
     bool HasLevel(LevelType type) const;  // whether that mode can be played

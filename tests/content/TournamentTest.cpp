@@ -7,7 +7,6 @@
 #include "LevelTournamentWave.h"
 #include "MainMenuScreen.h"
 #include "MenuEvents.h"
-#include "OwedRewards.h"
 #include "ProgressManager.h"
 #include "RewardNode.h"
 #include "Tank.h"
@@ -267,7 +266,6 @@ TEST_F(TournamentTest, ATankThatIsLeftWins) {
     EXPECT_EQ(level.FirstTeamTanks().size(), 1u);
 }
 
-// Also a day later, when all tournaments start anew, and however often it is claimed.
 // The starter pack waits for the next time.
 TEST_F(TournamentTest, NothingCoversTheVictory) {
     ProgressManager& progress = *ProgressManager::Instance();
@@ -305,6 +303,7 @@ TEST_F(TournamentTest, TwoTanksAreChosenOneByOne) {
     }
 }
 
+// Also a day later, when all tournaments start anew, and however often it is claimed.
 TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
     ProgressManager& progress = *ProgressManager::Instance();
     progress.SetLastDateTournament(NOON, 2);
@@ -313,16 +312,15 @@ TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
     Run(1);
     ASSERT_TRUE(progress.IsTournamentChestWaiting(2));
 
-    TournamentCell* const cell = world->FindFirst<TournamentCell>(true);
+    SceneObject& chest = world->FindFirst<TournamentCell>(true)->chestAnimation->Owner();
+    int calls = 0;
     for (int i = 0; i < 2; ++i) {
-        TournamentPrize::Claim(2, *cell, [] {});
+        TournamentPrize::Claim(2, chest, [&] { ++calls; });
     }
-    EXPECT_EQ(OwedRewards::All().size(), 1u);
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 1);
-    Run(0.1f);
+    Run(1.5f);
+    EXPECT_EQ(calls, 2) << "also without an offer to fly to";
     EXPECT_TRUE(progress.GetUsedTank(2).empty()) << "the next round has begun";
-    OwedRewards::PayAll();
-    EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 0);
 }
 
 // For more gems than it costs, once until the tournaments start anew by themselves.

@@ -6,17 +6,12 @@
 
 COMPONENT(MainMenuScreen);
 
-static constexpr float RETURN_DELAY = 0.3f;  // seconds until the menu goes on where a tournament's battle began
-
 void MainMenuScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
     FIELDS(arsenalButton);
 }
 
-void MainMenuScreen::OnEnable() {
-    Listen(arsenalButton->OnClick, &MainMenuScreen::ArsenalButton_OnClick);
-    Scheduler::CallMethodWithDelay(this, &MainMenuScreen::ReturnFromBattle, RETURN_DELAY);
-}
+void MainMenuScreen::OnEnable() { Listen(arsenalButton->OnClick, &MainMenuScreen::ArsenalButton_OnClick); }
 
 void MainMenuScreen::Start() {
     panels = Owner().GetAllInChildren<MainMenuPanel>(true);
@@ -24,6 +19,7 @@ void MainMenuScreen::Start() {
         panel->Prepare();
     }
     ChangeState(MainMenuState::SelectGameMode);
+    ReturnFromBattle();
 }
 
 void MainMenuScreen::ChangeState(MainMenuState newState) {
@@ -68,6 +64,7 @@ bool MainMenuScreen::HasPanelFor(MainMenuState state) const {
     return std::ranges::any_of(panels, [&](const MainMenuPanel* panel) { return panel->IsMadeFor(state); });
 }
 
+// The menu goes on where a tournament's battle began.
 void MainMenuScreen::ReturnFromBattle() {
     const LevelManager& levels = *LevelManager::Instance();
     if (levels.LastLevelType == LevelType::LevelTournament && HasPanelFor(MainMenuState::Tournament)) {

@@ -1,11 +1,12 @@
 #include "OfferPlace.h"
 
 #include "Constant.h"
+#include "EffectManager.h"
 #include "ProposalManager.h"
 
 COMPONENT(OfferPlace);
 
-void OfferPlace::Describe(Fields& fields) { FIELDS(proposalButton, proposalButtonScaler); }
+void OfferPlace::Describe(Fields& fields) { FIELDS(proposalButton, proposalButtonScaler, proposalBounceTween); }
 
 void OfferPlace::OnEnable() {
     Listen(proposalButton->OnClick, &OfferPlace::ProposalButton_OnClick);
@@ -29,6 +30,14 @@ void OfferPlace::InitializeProposalWithType(ProposalType type) {
     if (currentProposal) {
         currentProposal->ReloadProposal();
     }
+}
+
+void OfferPlace::Welcome() {
+    InitializeProposalWithType(ProposalManager::Instance()->GetProposalType());
+    proposalBounceTween->ResetTween();
+    proposalBounceTween->Play(true);
+    EffectManager::Instance()->PlayEffectWith(EffectType::ClaimTournamentChest, &proposalBounceTween->GetTransform(),
+                                              true);
 }
 
 void OfferPlace::ProposalManager_ProposalTimeChange(const std::string& time, ProposalType type) {

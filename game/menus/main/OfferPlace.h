@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ProposalBase.h"
+#include "TweenScale.h"
 #include "UIButtonScaler.h"
 
 // Shows the offer of the moment, and changes it when another one is due.
@@ -10,8 +11,11 @@ public:
 
     Ref<SpriteUIItem> proposalButton;          // the offer stands on it
     Ref<UIButtonScaler> proposalButtonScaler;  // rests while a tap would do nothing
+    Ref<TweenScale> proposalBounceTween;
 
     ProposalBase* CurrentProposal() const { return currentProposal; }
+    // What it leads to has become more.
+    void Welcome();
 
 protected:
     void OnEnable() override;

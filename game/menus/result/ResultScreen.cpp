@@ -16,7 +16,7 @@ static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 
 void ResultScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(logoAnimation, logoLabel, firePoint, coinsLabel, gemsLabel, slots, rewardCell, rewardLabel, rewardForWin,
+    FIELDS(logoAnimation, firePoint, coinsLabel, gemsLabel, slots, rewardCell, rewardLabel, rewardForWin,
            rewardForDefeat, showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins, pauseBeforeSkipButton,
            freeChest, openButtonControl, openButton, openButtonLabel, videoIcon, openButtonAnimation, effects,
            matchesWithFreeChestOnResult, skipControl, skipButton, minMatchesForInterstishialShow, membership,
@@ -64,7 +64,6 @@ void ResultScreen::Start() {
 
 // Two players on one device hear who of them has won, and that one's tank goes on to the garage.
 void ResultScreen::ShowLogo(ResultScreenType result) {
-    constexpr float SPLASH_DURATION = 5;
     LevelManager& levels = *LevelManager::Instance();
     const bool hasWon = result == ResultScreenType::Win;
     const bool isOneVsOne = levels.LastLevelType == LevelType::OneVsOneLevel;
@@ -77,23 +76,15 @@ void ResultScreen::ShowLogo(ResultScreenType result) {
 
     const bool isCelebrated = hasWon || isOneVsOne;
     MenuEvents::OnVictory(isCelebrated);
-    if (result == ResultScreenType::Draw) {
-        logoLabel->Owner().SetActive(false);
-    } else if (isOneVsOne) {
-        logoLabel->text = hasWon ? "ui.screen.result.player1.text" : "ui.screen.result.player2.text";
-    } else {
-        logoLabel->text = hasWon ? "ui.screen.result.victory" : "ui.screen.result.defeat";
-    }
+    logoAnimation->words->Owner().SetActive(result != ResultScreenType::Draw);
     if (result == ResultScreenType::Draw && !isOneVsOne) {
         return;
     }
-    logoAnimation->SetAnimation(0, isCelebrated ? "victory_appear" : "defeat_appear", false);
-    logoAnimation->AddAnimation(0, isCelebrated ? "victory_idle" : "defeat_idle", true);
-    EffectManager& effectManager = *EffectManager::Instance();
-    effectManager.PlayEffectWith(isCelebrated ? EffectType::ResultVictorySplash : EffectType::ResultDefeatSplash,
-                                 &logoAnimation->GetTransform(), SPLASH_DURATION, true);
-    if (!isCelebrated) {
-        effectManager.PlayEffectWith(EffectType::TankHudFire, firePoint, false);
+    logoAnimation->Show(isCelebrated);
+    if (isOneVsOne) {
+        logoAnimation->words->text = hasWon ? "ui.screen.result.player1.text" : "ui.screen.result.player2.text";
+    } else if (!hasWon) {
+        EffectManager::Instance()->PlayEffectWith(EffectType::TankHudFire, firePoint, false);
     }
 }
 

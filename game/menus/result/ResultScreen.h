@@ -5,6 +5,7 @@
 #include "GoldChest.h"
 #include "Level.h"
 #include "MembershipWins.h"
+#include "Outcome.h"
 #include "ResultChest.h"
 #include "ResultSlot.h"
 #include "SpriteTextMesh.h"
@@ -15,8 +16,7 @@ class ResultScreen : public GUIScreen {
 public:
     void Describe(Fields& fields);
 
-    Ref<SkeletonAnimation> logoAnimation;
-    Ref<SpriteTextMesh> logoLabel;
+    Ref<Outcome> logoAnimation;
     Ref<Transform> firePoint;  // over the tank of the garage, which burns after a defeat
     Ref<SpriteTextMesh> coinsLabel;
     Ref<SpriteTextMesh> gemsLabel;

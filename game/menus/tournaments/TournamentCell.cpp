@@ -44,7 +44,6 @@ void TournamentCell::SetCell() {
     tournamentButtonLabel->text = HasEnoughTanks() ? "ui.button.play" : needTanksText;
     disableTournamentObject->SetActive(!isWon && !CanStart());
     claimButton->Owner().SetActive(isChestWaiting);
-    claimButton->SetEnabled(true);
     tournamentCompletedObject->SetActive(isWon && !isChestWaiting);
     chestAnimation->Owner().SetActive(isChestWaiting || (!isWon && CanStart()));
     chestSprite->Owner().SetActive(!isWon && !CanStart());
@@ -67,6 +66,6 @@ void TournamentCell::TournamentButton_OnClick() {
 }
 
 void TournamentCell::ClaimButton_OnClick() {
-    claimButton->SetEnabled(false);
-    TournamentPrize::Claim(TournamentNumber, *chestAnimation, [] { OnChestArrive(); });
+    TournamentPrize::Claim(TournamentNumber, chestAnimation->Owner(), [] { OnChestArrive(); });
+    SetCell();
 }

@@ -10,7 +10,7 @@ public:
     void Describe(Fields& fields);
 
     static inline Event<int> Choose;      // the player wants to fight in the tournament of that number
-    static inline Event<> OnChestArrive;  // and was opened
+    static inline Event<> OnChestArrive;  // where the player can open it
 
     int TournamentNumber = 1;
     Ref<TournamentEnemies> enemies;

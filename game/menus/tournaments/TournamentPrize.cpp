@@ -1,41 +1,49 @@
 #include "TournamentPrize.h"
 
 #include "EffectManager.h"
+#include "MainMenuScreen.h"
+#include "OfferPlace.h"
 #include "ProgressManager.h"
-#include "RouletteManager.h"
-#include "Scheduler.h"
+#include "TweenPosition.h"
 #include "TweenScale.h"
 
-static std::pair<ChestsType, RouletteChestType> ChestOf(int tournamentNumber) {
-    switch (tournamentNumber) {
-        case 1:
-            return {ChestsType::Simple, RouletteChestType::Simple};
-        case 2:
-            return {ChestsType::Gold, RouletteChestType::Gold};
-        default:
-            return {ChestsType::Crystal, RouletteChestType::Crystal};
-    }
+static ChestsType ChestOf(int tournamentNumber) {
+    static constexpr ChestsType CHESTS[] = {ChestsType::Simple, ChestsType::Gold, ChestsType::Crystal};
+    return CHESTS[std::clamp(tournamentNumber, 1, 3) - 1];
 }
 
-void TournamentPrize::Claim(int tournamentNumber, Component& chest, std::function<void()> callback) {
-    constexpr float SWELLING = 0.5f;  // seconds
+// Without an offer it only swells.
+static Routine Fly(Ref<SceneObject> chest, Ref<OfferPlace> offer, std::function<void()> callback) {
+    constexpr float SWELLING = 0.2f, FLIGHT = 0.4f, JOY = 0.4f;  // seconds
+    const Transform& place = chest->GetTransform();
+    const Vector3 scale = place.LocalScale();
+    TweenScale::SetScale(*chest, scale * 1.2f, SWELLING);
+    co_await Seconds(SWELLING);
+    if (offer && offer->CurrentProposal()) {
+        TweenScale::SetScale(*chest, scale * 0.3f, FLIGHT);
+        TweenPosition::SetPosition(*chest, place.Parent()->ToLocal(offer->Position()), FLIGHT);
+        co_await Seconds(FLIGHT);
+        offer->Welcome();
+    }
+    Destroy(chest);
+    co_await Seconds(JOY);
+    callback();
+}
+
+void TournamentPrize::Claim(int tournamentNumber, SceneObject& chest, std::function<void()> callback) {
     ProgressManager& progress = *ProgressManager::Instance();
     if (!progress.IsTournamentChestWaiting(tournamentNumber)) {
         callback();
         return;
     }
-    const auto [stock, wheel] = ChestOf(tournamentNumber);
     {
         const CustomPrefs::Together together;
         progress.SetClaimTournament(true, tournamentNumber);
-        progress.AddChestsCountByType(stock, 1);
-        RouletteManager::Instance()->DecideChest(wheel, stock);
+        progress.AddChestsCountByType(ChestOf(tournamentNumber), 1);
     }
-    EffectManager::Instance()->PlayEffectWith(EffectType::ClaimTournamentChest, &chest.GetTransform(), true);
-    if (TweenScale* const swelling = chest.Get<TweenScale>()) {
-        swelling->ResetTween();
-        swelling->Play(true);
-    }
-    Scheduler::CallMethodWithDelay(
-        RouletteManager::Instance(), [callback] { RouletteManager::Instance()->ShowChest(callback); }, SWELLING);
+    SceneObject* const flying = Clone(&chest, chest.GetTransform().Parent());
+    chest.SetActive(false);
+    EffectManager::Instance()->PlayEffectWith(EffectType::ClaimTournamentChest, &flying->GetTransform(), true);
+    MainMenuScreen& menu = *chest.GetInParents<MainMenuScreen>();
+    menu.StartRoutine(Fly(flying, menu.GetInChildren<OfferPlace>(), std::move(callback)));
 }

@@ -2,12 +2,12 @@
 
 #include <functional>
 
-class Component;
+#include "SceneObject.h"
 
 // The chest of a tournament that was won.
 class TournamentPrize {
 public:
-    // Once for each win: what the chest holds is the player's from then on, whatever happens to the menu. The chest
-    // swells before it opens. The callback comes when the player has seen everything.
-    static void Claim(int tournamentNumber, Component& chest, std::function<void()> callback);
+    // Once for each win: the chest is in the player's stock from then on, whatever happens to the menu. It flies to the
+    // menu's offer, from where it can be opened, and leaves its old place empty. The callback comes when it is there.
+    static void Claim(int tournamentNumber, SceneObject& chest, std::function<void()> callback);
 };

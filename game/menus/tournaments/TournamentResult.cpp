@@ -1,5 +1,6 @@
 #include "TournamentResult.h"
 
+#include "AudioManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "Scheduler.h"
@@ -10,7 +11,7 @@ COMPONENT(TournamentResult);
 
 void TournamentResult::Describe(Fields& fields) {
     MainMenuPanel::Describe(fields);
-    FIELDS(victoryAnimation, words, tournamentResultLayouter, tournamentResultClaimButton, chests, defeatDuration);
+    FIELDS(victoryAnimation, tournamentResultLayouter, tournamentResultClaimButton, chests, defeatDuration);
 }
 
 int TournamentResult::Number() { return LevelManager::Instance()->CurrentChoosedTournament.number; }
@@ -20,19 +21,16 @@ void TournamentResult::OnEnable() {
 }
 
 bool TournamentResult::IsThereIn(MainMenuState state) const {
-    const LevelManager& levels = *LevelManager::Instance();
-    const bool isLost =
-        levels.LastLevelType == LevelType::LevelTournament && levels.LastLevelResultType == ResultScreenType::Defeat;
-    return MainMenuPanel::IsThereIn(state) || (state == MainMenuState::Tournament && isLost);
+    return MainMenuPanel::IsThereIn(state) || (state == MainMenuState::Tournament &&
+                                               LevelManager::Instance()->HasEndedTournament(ResultScreenType::Defeat));
 }
 
 // Once for each battle.
 void TournamentResult::Enter(MainMenuState state) {
     const bool isWon = state == MainMenuState::TournamentResult;
     LevelManager::Instance()->LastLevelResultType = ResultScreenType::None;
-    victoryAnimation->SetAnimation(0, isWon ? "victory_appear" : "defeat_appear", false);
-    victoryAnimation->AddAnimation(0, isWon ? "victory_idle" : "defeat_idle", true);
-    words->text = isWon ? "ui.screen.result.victory" : "ui.screen.result.defeat";
+    victoryAnimation->Show(isWon);
+    AudioManager::Instance()->PlayAudioWithKey(isWon ? "RESULT_WIN" : "RESULT_LOSE");
     tournamentResultLayouter->SetActive(isWon);
     for (size_t i = 0; i < chests.size(); ++i) {
         chests[i]->Owner().SetActive(static_cast<int>(i) + 1 == Number());
@@ -45,7 +43,7 @@ void TournamentResult::Enter(MainMenuState state) {
 }
 
 void TournamentResult::TournamentResultClaimButton_OnClick() {
-    tournamentResultClaimButton->SetEnabled(false);
-    TournamentPrize::Claim(Number(), *chests.at(static_cast<size_t>(Number() - 1)),
+    tournamentResultClaimButton->Owner().SetActive(false);
+    TournamentPrize::Claim(Number(), chests.at(static_cast<size_t>(Number() - 1))->Owner(),
                            WhileAlive(this, [this] { Menu().ChangeState(MainMenuState::Tournament); }));
 }

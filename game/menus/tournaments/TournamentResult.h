@@ -1,8 +1,7 @@
 #pragma once
 
 #include "MainMenuPanel.h"
-#include "SkeletonAnimation.h"
-#include "SpriteTextMesh.h"
+#include "Outcome.h"
 #include "SpriteUIItem.h"
 
 // After a tournament: cheers and the chest, or, for a moment, a sad figure over the list.
@@ -10,8 +9,7 @@ class TournamentResult : public MainMenuPanel {
 public:
     void Describe(Fields& fields);
 
-    Ref<SkeletonAnimation> victoryAnimation;
-    Ref<SpriteTextMesh> words;  // on its ribbon
+    Ref<Outcome> victoryAnimation;
     Ref<SceneObject> tournamentResultLayouter;
     Ref<SpriteUIItem> tournamentResultClaimButton;
     std::vector<Ref<SkeletonAnimation>> chests;  // one for each tournament

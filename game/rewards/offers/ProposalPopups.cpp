@@ -43,11 +43,10 @@ ProposalPopupType ProposalPopups::GetProposalPopupType(GameState state) const {
 void ProposalPopups::GameManager_OnGameStateChanged(GameState, GameState state) {
     constexpr int BATTLES_BETWEEN = 2;
     constexpr float DELAY = 0.5f;  // seconds in which the screen arrives
-    const LevelManager& levels = *LevelManager::Instance();
     // Who has just won a cup is cheered in the menu.
-    const bool isCupWon = state == GameState::Menu && levels.LastLevelType == LevelType::LevelTournament &&
-                          levels.LastLevelResultType == ResultScreenType::Win;
-    const ProposalPopupType type = isCupWon ? ProposalPopupType::None : GetProposalPopupType(state);
+    const bool isCheered =
+        state == GameState::Menu && LevelManager::Instance()->HasEndedTournament(ResultScreenType::Win);
+    const ProposalPopupType type = isCheered ? ProposalPopupType::None : GetProposalPopupType(state);
     if (type == ProposalPopupType::None) {
         return;
     }
