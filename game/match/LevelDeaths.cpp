@@ -85,7 +85,7 @@ std::vector<ResultInfo> Level::TankResults() const {
         }
         for (Tank* const tank : *team) {
             const float points = static_cast<float>(taken) / static_cast<float>(team->size());
-            results.push_back({tank->tankType, tank->Nickname(), points, !tank->IsAlive()});
+            results.push_back({tank->tankType, tank->Nickname(), points, !tank->IsAlive(), team == &firstTeamTanks});
         }
     }
     return results;

@@ -10,4 +10,5 @@ struct ResultInfo {
     std::string playerNickname;
     float gamePointsValue = 0;  // health that its side took from the other one
     bool isExplode = false;
+    bool isOfFirstTeam = true;
 };

@@ -111,6 +111,31 @@ TEST_F(MenusTest, TwoPlayersNeedOneBattleFirst) {
     EXPECT_EQ(levels.currentSessionTankTypeRightPlayer, levels.currentSessionTankTypeLeftPlayer);
 }
 
+TEST_F(MenusTest, TheWinnersTankStandsOnThePodium) {
+    LevelManager& levels = *LevelManager::Instance();
+    Progress().SetBattleCount(5);
+    for (const auto& [result, winner] :
+         {std::pair(ResultScreenType::Defeat, TankType::German), std::pair(ResultScreenType::Win, TankType::Abrams)}) {
+        levels.LastLevelType = LevelType::OneVsOneLevel;
+        levels.currentSessionTankTypeLeftPlayer = TankType::Abrams;
+        levels.currentSessionTankTypeRightPlayer = TankType::German;
+        const ResultScreen& screen = EndBattle(result);
+        EXPECT_EQ(world->FindFirst<GarageBackground>()->GetCurrentGarageTank()->CachedTankType(), winner);
+        Leave(screen);
+        WaitFor<MainMenuScreen>();
+    }
+}
+
+TEST_F(MenusTest, TheBestTankOfEachSideIsTold) {
+    LevelManager::Instance()->LastLevelResults = {{TankType::Abrams, "You", 300, true, true},
+                                                  {TankType::German, "Friend", 300, false, true},
+                                                  {TankType::Tiger, "Enemy", 500, true, false},
+                                                  {TankType::T34, "Other enemy", 400, true, false}};
+    const ResultScreen& screen = EndBattle(ResultScreenType::Win);
+    EXPECT_EQ(screen.slots.at(0)->playerNicknameLabel->text, "Friend");
+    EXPECT_EQ(screen.slots.at(1)->playerNicknameLabel->text, "Enemy");
+}
+
 TEST_F(MenusTest, ABattleIsPaidAtOnceAndItsCoinsArriveLater) {
     const struct {
         ResultScreenType result;

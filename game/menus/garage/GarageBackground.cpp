@@ -95,12 +95,17 @@ Routine GarageBackground::MoveCamera(Vector2 to) {
     ShowPodiumAt(to);
 }
 
-// A unit is a reference pixel in every window, so that the podium fits what the screens show around it.
+// A unit is a reference pixel, so that the podium fits what the screens show around it. They take more of a low window:
+// there the hall is smaller, and the podium stands higher over the panels that lift it.
 void GarageBackground::ShowPodiumAt(Vector2 place) {
+    constexpr float LIFT = 4;
+    constexpr float USUAL_HEIGHT = ScreenDimensions::ANDROID_REFERENCE_SCREEN.y;
     podiumPlace = place;
-    const float windowHeight = static_cast<float>(ScreenDimensions::Height());
-    CameraController::Instance()->ForceSetCameraZoom(
-        XY(Position()) - place, cameraDefaultZoomFactor * windowHeight / ScreenDimensions::ANDROID_REFERENCE_SCREEN.y);
+    const auto windowHeight = static_cast<float>(ScreenDimensions::Height());
+    const float visibleHeight = std::max(windowHeight, USUAL_HEIGHT);
+    place.y *= 1 + LIFT * (visibleHeight / windowHeight - 1);
+    CameraController::Instance()->ForceSetCameraZoom(XY(Position()) - place,
+                                                     cameraDefaultZoomFactor * visibleHeight / USUAL_HEIGHT);
 }
 
 void GarageBackground::MainMenuScreen_OnIsHideTanks(bool isHideTanks) {
@@ -113,7 +118,13 @@ void GarageBackground::MainMenuScreen_OnIsHideTanks(bool isHideTanks) {
     isActiveTankShowingNow = !isHideTanks;
 }
 
-void GarageBackground::ResultScreen_OnVictory(bool isCelebrated) { victoryLight->SetActive(isCelebrated); }
+// Of two players on one device, the winner's tank stands there from now on.
+void GarageBackground::ResultScreen_OnVictory(bool isCelebrated) {
+    victoryLight->SetActive(isCelebrated);
+    if (isCelebrated) {
+        ChangeSelectedTank(LevelManager::Instance()->CurrentTankType());
+    }
+}
 
 // The popup shows a copy of the tank: the tank itself stands still meanwhile.
 void GarageBackground::GUIPopup_OnShow(GUIPopup* popup) {

@@ -88,10 +88,18 @@ void ResultScreen::ShowLogo(ResultScreenType result) {
     }
 }
 
-// The most valuable one is still there in the end.
+// The most valuable tank of each side. That of both is still there in the end.
 void ResultScreen::ShowPlayers() {
-    const std::vector<ResultInfo>& results = LevelManager::Instance()->LastLevelResults;
     const auto value = [](const ResultInfo& info) { return std::pair(!info.isExplode, info.gamePointsValue); };
+    std::vector<ResultInfo> results;
+    for (const ResultInfo& info : LevelManager::Instance()->LastLevelResults) {
+        const auto rival = std::ranges::find(results, info.isOfFirstTeam, &ResultInfo::isOfFirstTeam);
+        if (rival == results.end()) {
+            results.push_back(info);
+        } else if (value(info) > value(*rival)) {
+            *rival = info;
+        }
+    }
     const auto best = std::ranges::max_element(results, {}, value);
     float most = 0;
     for (const ResultInfo& info : results) {

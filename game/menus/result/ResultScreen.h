@@ -21,7 +21,7 @@ public:
     Ref<SpriteTextMesh> coinsLabel;
     Ref<SpriteTextMesh> gemsLabel;
 
-    std::vector<Ref<ResultSlot>> slots;  // for the tanks, the player's first
+    std::vector<Ref<ResultSlot>> slots;  // one for each side
 
     Ref<GUIControl> rewardCell;
     Ref<SpriteTextMesh> rewardLabel;
