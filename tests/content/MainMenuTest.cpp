@@ -1,6 +1,7 @@
 #include "ChooseTankButton.h"
 #include "ContentManager.h"
 #include "DiamondMembershipPopup.h"
+#include "GUIWeaponUpgradeInfo.h"
 #include "GameManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
@@ -63,7 +64,6 @@ TEST_F(MainMenuTest, APanelThatWasLeftAtOnceStaysAway) {
     }
 }
 
-TEST_F(MainMenuTest, OneTapChoosesForOnePlayer) {
 // With one finger or with two.
 TEST_F(MainMenuTest, TheFirstTapDecidesWhereThePlayerGoes) {
     const Component* const battle = modes->playVsComputerButton;
@@ -102,6 +102,7 @@ TEST_F(MainMenuTest, WhoGoesBackAtOnceDoesNotFight) {
     EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Versus);
 }
 
+TEST_F(MainMenuTest, OneTapChoosesForOnePlayer) {
     TapAndWait(modes->playVsFriend->playButton);
     const ChooseTankButton* const button = world->FindFirst<ChooseTankButton>();
     const Ref<TankCarousel> carousel = world->FindFirst<TankCarousel>();
@@ -187,7 +188,6 @@ TEST_F(MainMenuTest, ATankFromAnOfferShowsWhatCanBeUpgraded) {
     Run(1);
     EXPECT_EQ(menu->CurrentMainState(), MainMenuState::UpgradeWeapons);
     EXPECT_EQ(menu->selection.centredTank, TankAt(3));
-}
 
     Tap(world->FindFirst<ChooseTankButton>());
     Run(5);
@@ -222,6 +222,7 @@ TEST_F(MainMenuTest, TheFirstUpgradeIsLit) {
     EXPECT_EQ(lights(), "++-");
     progress.AddCoins(-progress.Coins());
     EXPECT_EQ(lights(), "---");
+}
 
 TEST_F(MainMenuTest, TheMembersTankFiresAgainAndAgain) {
     const auto& offer = *GUIManager::ShowPopup<DiamondMembershipPopup>(PopupType::DiamondMembership);

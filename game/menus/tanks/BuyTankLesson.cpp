@@ -19,7 +19,7 @@ void BuyTankLesson::OnEnable() {
     Listen(MainMenuScreen::OnTankChanged, &BuyTankLesson::MainMenuScreen_OnTankChanged);
 }
 
-bool BuyTankLesson::IsToUpgrade() const {
+bool BuyTankLesson::IsToUpgrade() {
     return !Progress().IsPassedTutorialUpgradeWeapon() && Progress().IsAvailableTutorialUpgradeWeapon();
 }
 

@@ -9,6 +9,8 @@ public:
 
     Ref<SceneObject> tutorialButtonEffect;  // on the button that buys it
 
+    static bool IsToUpgrade();
+
 protected:
     void OnEnable() override;
     void Enter(MainMenuState) override { SelectTutorialBuyTank(); }
@@ -17,7 +19,6 @@ private:
     void ProgressManager_CoinsUpdate(bool isIncrease);
     void MainMenuScreen_OnTankChanged(TankType) { ShowLights(); }
 
-    bool IsToUpgrade() const;
     bool IsToBuy() const;
     TankType TutorialTank() const;
     void SelectTutorialBuyTank();

@@ -1,6 +1,8 @@
 #include "GUIWeaponUpgradeInfo.h"
 
+#include "BuyTankLesson.h"
 #include "ContentManager.h"
+#include "EffectManager.h"
 #include "GUIManager.h"
 #include "ProgressManager.h"
 #include "SpriteRow.h"
@@ -9,12 +11,14 @@
 COMPONENT(GUIWeaponUpgradeInfo);
 
 void GUIWeaponUpgradeInfo::Describe(Fields& fields) {
-    FIELDS(weaponNameLabel, weaponIconSprite, weaponStars, colorStarEnable, colorStarDisable, progress);
+    FIELDS(weaponNameLabel, weaponIconSprite, weaponStars, colorStarEnable, colorStarDisable, progress,
+           tutorialButtonEffect);
 }
 
 void GUIWeaponUpgradeInfo::OnEnable() {
     Listen(ProgressManager::CoinsUpdate, &GUIWeaponUpgradeInfo::ProgressManager_CoinsUpdate);
     Listen(progress->OnUpgrade, &GUIWeaponUpgradeInfo::UpgradeProgress_OnUpgrade);
+    Listen(GUIPopup::OnHideActivePopup, &GUIWeaponUpgradeInfo::GUIPopup_OnHideActivePopup);
 }
 
 void GUIWeaponUpgradeInfo::SetWeaponType(WeaponType type) {
@@ -34,6 +38,7 @@ void GUIWeaponUpgradeInfo::Initialize() {
     LightFirst(level - 1, weaponStars, colorStarEnable, colorStarDisable);
     progress->Show(weapon->UpgradeInfoByLevel(level + 1), player.GetWeaponCardsCount(weaponType),
                    player.IsWeaponUpgradeAvailable(weaponType, true), weapon->IsMaxLevel());
+    tutorialButtonEffect->SetActive(BuyTankLesson::IsToUpgrade());
 }
 
 void GUIWeaponUpgradeInfo::UpgradeProgress_OnUpgrade() {
@@ -43,5 +48,22 @@ void GUIWeaponUpgradeInfo::UpgradeProgress_OnUpgrade() {
         return;
     }
     player.SetIsPassedTutorialUpgradeWeapon(true);
+    hasNewStar = true;
     GUIManager::ShowPopup<UpgradeWeaponPopup>(PopupType::UpdateWeaponLevel)->CelebrateWeapon(weaponType);
+}
+
+// The celebration is over: the player sees the rows again.
+void GUIWeaponUpgradeInfo::GUIPopup_OnHideActivePopup(GUIPopup* popup) {
+    if (popup->typePopup != PopupType::UpdateWeaponLevel) {
+        return;
+    }
+    Initialize();
+    if (std::exchange(hasNewStar, false)) {
+        PlayUpgradeWeaponLevelOnStar(static_cast<size_t>(ProgressManager::Instance()->GetWeaponLevel(weaponType) - 2));
+    }
+}
+
+void GUIWeaponUpgradeInfo::PlayUpgradeWeaponLevelOnStar(size_t star) {
+    EffectManager::Instance()->PlayEffectWith(EffectType::UpgradeWeaponStar, &weaponStars.at(star)->GetTransform(),
+                                              true);
 }

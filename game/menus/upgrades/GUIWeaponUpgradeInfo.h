@@ -1,5 +1,6 @@
 #pragma once
 
+#include "GUIPopup.h"
 #include "Sprite.h"
 #include "UpgradeProgress.h"
 
@@ -14,6 +15,7 @@ public:
     Color colorStarEnable;
     Color colorStarDisable;
     Ref<UpgradeProgress> progress;
+    Ref<SceneObject> tutorialButtonEffect;  // until the player has upgraded a weapon
 
     void SetWeaponType(WeaponType type);
 
@@ -24,6 +26,9 @@ private:
     void Initialize();
     void UpgradeProgress_OnUpgrade();
     void ProgressManager_CoinsUpdate(bool) { Initialize(); }
+    void GUIPopup_OnHideActivePopup(GUIPopup* popup);
+    void PlayUpgradeWeaponLevelOnStar(size_t star);
 
     WeaponType weaponType = WeaponType::None;
+    bool hasNewStar = false;
 };

@@ -9,7 +9,7 @@ COMPONENT(UpgradeProgress);
 
 void UpgradeProgress::Describe(Fields& fields) {
     FIELDS(cardsButton, upgradeButton, maxLevelObject, cardsProgressBar, cardsCountLabel, upgradePrice,
-           notAvailableUpgradeTweenPosition);
+           notAvailableUpgradeTweenPosition, tutorialCellEffect);
 }
 
 void UpgradeProgress::OnEnable() {
@@ -26,6 +26,7 @@ void UpgradeProgress::Show(const WeaponUpgradeInfo& next, int cards, bool isAvai
     cardsCountLabel->text = fmt::format("{}/{}", cards, needed);
     price = next.EnoughMoney;
     upgradePrice->text = std::to_string(price);
+    tutorialCellEffect->SetActive(upgradeButton->Owner().IsActive() && ProgressManager::Instance()->Coins() >= price);
 }
 
 void UpgradeProgress::Refuse() {

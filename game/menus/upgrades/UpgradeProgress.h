@@ -19,6 +19,7 @@ public:
     Ref<SpriteTextMesh> cardsCountLabel;
     Ref<SpriteTextMesh> upgradePrice;
     Ref<TweenPosition> notAvailableUpgradeTweenPosition;  // a shake
+    Ref<SceneObject> tutorialCellEffect;                  // while the player can buy the next level
 
     Event<> OnUpgrade;  // the player wants the next level, and has the coins for it
 
