@@ -376,10 +376,12 @@ void GraphicsCard::ShowFrame(int windowWidth, int windowHeight) {
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);
     Fill({0, 0, 0, 1});
+    const int width = std::min(windowHeight * canvas.width / std::max(canvas.height, 1), windowWidth);
     const int height = std::min(windowWidth * canvas.height / std::max(canvas.width, 1), windowHeight);
+    const int left = (windowWidth - width) / 2;
     const int bottom = (windowHeight - height) / 2;
-    glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, bottom, windowWidth, bottom + height, GL_COLOR_BUFFER_BIT,
-                      GL_LINEAR);
+    glBlitFramebuffer(0, 0, canvas.width, canvas.height, left, bottom, left + width, bottom + height,
+                      GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
 
 Image GraphicsCard::ReadFrame() const {

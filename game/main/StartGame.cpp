@@ -9,8 +9,9 @@
 #include "World.h"
 
 void StartGame(const std::string& scene) {
-    constexpr float HIGHEST = 3 / 4.0f;  // on a higher window, controls would lie outside of it
+    constexpr float HIGHEST = 3 / 4.0f, WIDEST = 9 / 4.0f;  // beyond, controls would lie outside of the window
     Screen::SetMaxHeightToWidth(HIGHEST);
+    Screen::SetMaxWidthToHeight(WIDEST);
     KxActivity::SetDebugEnable(CustomDebug::Enable);
     GameManager::services.leave = Application::Quit;
     GameManager::services.startTutorial = [] { LevelManager::Instance()->StartTutorial(0, false); };

@@ -347,7 +347,7 @@ TEST(Image, HalvesAnySize) {
     EXPECT_EQ(column.Halved().Halved().pixels, std::vector<Color32>{GREEN});
 }
 
-TEST(Screen, HasBarsInAWindowThatIsTooHigh) {
+TEST(Screen, HasBarsInAWindowThatIsTooHighOrTooWide) {
     Screen::SetMaxHeightToWidth(0.75f);
     Screen::SetSize(600, 1000);
     EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(600, 450));
@@ -355,6 +355,13 @@ TEST(Screen, HasBarsInAWindowThatIsTooHigh) {
     EXPECT_EQ(Screen::PixelAt({1, 0.275f}), Vector2(600, 0));
     Screen::SetSize(600, 300);
     EXPECT_EQ(Screen::PixelAt({1, 1}), Vector2(600, 300));
+
+    Screen::SetMaxWidthToHeight(1.5f);
+    EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(450, 300));
+    EXPECT_EQ(Screen::PixelAt({0.5f, 0.5f}), Vector2(225, 150));
+    EXPECT_EQ(Screen::PixelAt({0.125f, 1}), Vector2(0, 300));
+    Screen::SetMaxWidthToHeight(INFINITY);
+    EXPECT_EQ(Screen::Width(), 600);
     Screen::SetMaxHeightToWidth(INFINITY);
 }
 
