@@ -156,10 +156,9 @@ void SpriteUIScrollView::OverUpdate() {
 }
 
 void SpriteUIScrollView::Up(SpriteUIItem* item) {
-    if (!isDown) {
+    if (!std::exchange(isDown, false) || !contentContainer) {  // it is gone at the end of the game
         return;
     }
-    isDown = false;
     isInProgress = true;
     if (std::abs(item->LastTouch().position[AxisZ()] - startTouchPixel) <= SwipeThreshold()) {
         snapItem = GetChildForSnap(0);

@@ -101,6 +101,15 @@ TEST_F(ScrollViewTest, ComesToRestAtTheNearestItem) {
     EXPECT_EQ(reached, &buttons[1]->GetTransform());
 }
 
+TEST_F(ScrollViewTest, MayGoWhileAFingerHoldsIt) {
+    const LogCapture log;
+    view->snap = true;
+    Drag(260, 10, false);
+    DestroyNow(&view->contentContainer->Owner());
+    DestroyNow(&view->Owner());
+    EXPECT_EQ(log.messages, std::vector<std::string>());
+}
+
 TEST_F(ScrollViewTest, NoSwipeGoesFartherThanAPage) {
     view->snap = true;
     view->pageSize = 290;
