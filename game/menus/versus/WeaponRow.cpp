@@ -49,6 +49,9 @@ void WeaponRow::Land(size_t number) {
     EffectManager::Instance()->PlayEffectWith(EffectType::SelectWeapon, &cell.sprite->GetTransform(), EFFECT_DURATION,
                                               true);
     VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
+    auto* const bounce = cell.sprite->Get<TweenScale>();
+    bounce->SetBeginStateImmediately();
+    bounce->SetEndState();
     nameLabel->text = cell.name;
     Transform& label = nameLabel->GetTransform();
     label.SetLocalPosition({cell.place.x, label.LocalPosition().y, label.LocalPosition().z});
@@ -68,19 +71,26 @@ Routine WeaponRow::FlyOut() {
     }
 }
 
+static void Load(Tank& tank) {
+    AudioManager::Instance()->PlayAudioWithKey("WEAPON_FLY_IN_TANK");
+    VibrationManager::PlayVibration(VibrationType::ImpactMedium);
+    tank.BounceTank();
+}
+
 Routine WeaponRow::FlyToTank(Ref<Tank> tank) {
     constexpr float PAUSE = 0.2f;
     for (const Cell& cell : cells) {
         if (!tank || !IBattleCamera::Current()) {
             co_return;
         }
-        AudioManager::Instance()->PlayAudioWithKey("WEAPON_FLY_IN_TANK");
         const Vector3 pixel = IBattleCamera::Current()->GetCamera().WorldToScreen(tank->Position());
         const Vector3 place = GetTransform().ToLocal(GUIManager::Instance()->guiCamera->ScreenToWorld(pixel));
         SceneObject& flying = cell.sprite->Owner();
         flying.GetTransform().SetLocalPosition(WithZ(XY(place) + Vector2(0, wayOut)));
         TweenPosition::SetPosition(flying, WithZ(XY(place)), FLIGHT_DURATION);
         TweenScale::SetScale(flying, Vector3(0, 0, 1), FLIGHT_DURATION)->method = Tweener::Method::EaseIn;
+        Scheduler::CallMethodWithDelay(
+            &*tank, [tank] { Load(*tank); }, FLIGHT_DURATION);
         co_await Seconds(PAUSE);
     }
 }
