@@ -192,6 +192,9 @@ TEST_F(MenusTest, TheChestAfterABattleOpensOnceAndLeadsOn) {
         EXPECT_EQ(State(), next) << battles;
         EXPECT_EQ(progress.NumberOfResultChest(), chests + 1) << battles;
         Run(5);
+        EXPECT_EQ(GUIManager::AcivePopupType() == PopupType::Notifications, battles == 2)
+            << "who gets to the menu with a first present may want to hear of more";
+        GUIManager::ClearPopups();
         if (next == GameState::Versus) {
             ASSERT_TRUE(LevelManager::Instance()->CurrentLevel());
             EXPECT_FALSE(LevelManager::Instance()->CurrentLevel()->Tanks().empty());

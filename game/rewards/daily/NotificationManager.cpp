@@ -6,6 +6,7 @@
 #include "KxNotificationManager.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
+#include "RouletteManager.h"
 #include "Scheduler.h"
 
 COMPONENT(NotificationManager);
@@ -19,6 +20,7 @@ void NotificationManager::OnEnable() {
     Listen(GameManager::OnGameFocus, &NotificationManager::GameManager_OnGameFocus);
     Listen(GameManager::OnGameStateChanged, &NotificationManager::GameManager_OnGameStateChanged);
     Listen(ChestAnimation::OnChestEnd, &NotificationManager::ChestAnimation_OnChestEnd);
+    Listen(RouletteManager::OnMultipleChestsOpened, &NotificationManager::RouletteManager_OnMultipleChestsOpened);
 }
 
 void NotificationManager::SetIsNotificationsEnabled(bool value) {
@@ -99,6 +101,15 @@ void NotificationManager::GameManager_OnGameStateChanged(GameState previous, Gam
 
 void NotificationManager::ChestAnimation_OnChestEnd(ChestsType type) {
     if (type == ChestsType::Silver) {  // the free one
+        AskForReminders();
+    }
+}
+
+// The second one after a battle is the first that leads to the menu.
+void NotificationManager::RouletteManager_OnMultipleChestsOpened() {
+    constexpr int SECOND = 2;
+    if (RouletteManager::Instance()->ChestType() == RouletteChestType::Ad &&
+        ProgressManager::Instance()->NumberOfResultChest() == SECOND) {
         AskForReminders();
     }
 }

@@ -39,5 +39,6 @@ private:
     void GameManager_OnGameFocus(bool hasFocus);
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void ChestAnimation_OnChestEnd(ChestsType type);
+    void RouletteManager_OnMultipleChestsOpened();
     void AskForReminders();
 };
