@@ -45,6 +45,7 @@ TEST(ContentTest, NoTextOrIconIsMissing) {
             }
             const auto* const shown = Resources::Load<SceneObject>(name.replace_extension().string());
             for (const SpriteTextMesh* label : shown->GetAllInChildren<SpriteTextMesh>(true)) {
+                EXPECT_TRUE(label->font || label->text.empty()) << name << ": " << label->text << " has no font";
                 EXPECT_TRUE(!isKey(label->text) || texts.GetTextByKey(label->text) != label->text)
                     << name << ": " << label->text << " in " << language;
             }

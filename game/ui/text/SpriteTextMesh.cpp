@@ -27,6 +27,8 @@ SpriteTextMesh::~SpriteTextMesh() = default;
 void SpriteTextMesh::Awake() {
     if (font) {
         font->Prefetch(0);
+    } else if (!text.empty()) {
+        Log::Error("{}: \"{}\" has no font", Owner().name, text);
     }
     ListenWhileAlive(LocalisationManager::OnLanguageChanged, &SpriteTextMesh::LocalisationManager_OnLanguageChanged);
 }
