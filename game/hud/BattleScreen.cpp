@@ -271,7 +271,7 @@ void BattleScreen::ChangeWeaponOn(Tank* tank, WeaponType weaponType, int weaponL
         return;
     }
     tank->ChangeWeapon(weapon, weaponLevel);
-    CurrentLevel()->OnDragWeapon(tank->WeaponDragRatio(), tank->WeaponAngle);
+    CurrentLevel()->OnDragWeapon(tank->WeaponDragRatio(), tank->TargetBarrelAngle());
 }
 
 void BattleScreen::BonusBox_OnBonusReceived(const std::string& driverId, const WeaponBar& weapons,
