@@ -45,7 +45,7 @@ void Level::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow
         if (!applied) {
             continue;
         }
-        const bool isPlayersHit = weapon && blow.ownerTank == PlayerTank();
+        const bool isPlayersHit = weapon && blow.ownerTank == PlayerTank() && *applied > 0;
         if (isPlayersHit && !groundEffect && wasHitDamagePlayerTankInRound >= 2) {
             Praise(PositiveFeedbackType::Combo);
         }
@@ -150,7 +150,7 @@ void Level::ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* we
     if (!applied) {
         return;
     }
-    if (!groundEffect && weapon && hit.ownerTank == PlayerTank()) {
+    if (!groundEffect && weapon && hit.ownerTank == PlayerTank() && *applied > 0) {
         const bool earnsPraise = hit.positiveFeedbackType == PositiveFeedbackType::HitDamage ||
                                  hit.positiveFeedbackType == PositiveFeedbackType::Both || weapon->DivideNumber == 1;
         if (wasHitDamagePlayerTankInRound == 1 && earnsPraise) {
