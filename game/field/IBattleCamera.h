@@ -37,7 +37,7 @@ public:
     virtual void SetPositionTank(const CameraInfo& move) = 0;
     virtual void SetScale(const CameraInfo& move) = 0;
     virtual void ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable, CameraShakeType shakeType,
-                                        bool isKeepStartPosition) = 0;
+                                        bool isKeepStartPosition = false) = 0;
 
 protected:
     static void SetCurrent(IBattleCamera* camera) { current = camera; }

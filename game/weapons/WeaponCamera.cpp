@@ -5,7 +5,7 @@
 
 void ShakeCamera(CameraShakeType type) {
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        camera->ApplyShakeWithDuration(0.5f, 5, true, type, true);
+        camera->ApplyShakeWithDuration(0.5f, 5, true, type);
     }
 }
 

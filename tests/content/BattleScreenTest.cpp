@@ -113,6 +113,29 @@ TEST_F(BattleScreenTest, TwoPlayersUseUpTheirOwnWeapons) {
     EXPECT_EQ(ShotsLeft(WeaponType::BigShot), "one");
 }
 
+// On a slope the barrel turns with the tank.
+TEST_F(BattleScreenTest, AnotherWeaponTakesTheAimThatTheTankHas) {
+    Open(LevelType::VsAILevel);
+    Tank& tank = *level->PlayerTank();
+    tank.SetTargetBarrelAngle(tank.TargetBarrelAngle() - 12);
+    const float aim = tank.TargetBarrelAngle();
+    Choose(WeaponType::PlasmaBlast);
+    EXPECT_NEAR(tank.TargetBarrelAngle(), aim, 0.1f);
+}
+
+TEST_F(BattleScreenTest, TheCameraFliesOnWhileItShakes) {
+    Open(LevelType::VsAILevel);
+    Frames(120);
+    CameraController& camera = *CameraController::Instance();
+    camera.SetScaleImmediately(3);
+    camera.SetIsSwipe(true);
+    const float wreck = camera.CameraPosition().x + 500;
+    camera.SetPosition({.Duration = 0.6f, .Position = {wreck, camera.CameraPosition().y, 0}}, true);
+    camera.ApplyShakeWithDuration(0, 0, false, CameraShakeType::TankDeathShake, false);
+    Frames(70);
+    EXPECT_NEAR(camera.Position().x, wreck, 1);
+}
+
 TEST_F(BattleScreenTest, FreeFingersMoveTheCamera) {
     Open(LevelType::VsAILevel);
     Frames(120);
@@ -343,6 +366,19 @@ TEST_F(BattleScreenTest, ASecondLifeIsGivenOnceAndNotInABattleThatWasLeft) {
     video();
     payment();
     EXPECT_EQ(ProgressManager::Instance()->Gems(), gems);
+}
+
+TEST_F(BattleScreenTest, ABlowThatTakesNothingIsNotPraised) {
+    Open(LevelType::VsAILevel);
+    WeaponGeneral* const shell = level->PlayerTank()->weapons.front()->Get<WeaponGeneral>();
+    DamageInfo blow;
+    blow.position = level->SecondTeamTanks().front()->Position();
+    blow.radius = 500;
+    blow.ownerTank = level->PlayerTank();
+    level->Explode(blow, shell, nullptr, nullptr);
+    for (const auto& [type, banner] : level->CurrentPositiveFeedback()->animations) {
+        EXPECT_FALSE(banner->Owner().IsActiveInHierarchy()) << static_cast<int>(type);
+    }
 }
 
 // The explosion of the same shell comes in the same step.

@@ -45,7 +45,7 @@ void DamageBase::Deal(WeaponGeneral* weapon, Mine* mine, bool isWithShake, bool 
     if (IBattleCamera* const camera = isWithShake ? IBattleCamera::Current() : nullptr) {
         constexpr float DURATION = 0.5f;
         camera->ApplyShakeWithDuration(DURATION, damageInfo.explosionDamage / SCALE, isWithTaptic,
-                                       damageInfo.cameraShakeType, true);
+                                       damageInfo.cameraShakeType);
     }
     if (const WeaponSound* const sound = Get<WeaponSound>()) {
         sound->Play(WeaponSoundType::OnExplosion, damageInfo.position);

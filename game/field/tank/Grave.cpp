@@ -91,7 +91,7 @@ void Grave::Land(bool isPlayerTank, bool isInView) {
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
         camera->SetPosition({.Duration = 0.5f, .Position = Position(), .InputCameraState = CameraState::ViewTankDeath},
                             true);
-        camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::StoneFall, true);
+        camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::StoneFall);
     }
     if (!isPlayerTank) {
         Scheduler::CallMethodWithDelay(

@@ -66,7 +66,7 @@ void Tank::Explode() {
                                   .Position = place,
                                   .NewScale = (settings.maxScale + settings.startScale) / 2,
                                   .InputCameraState = CameraState::ViewTankDeath});
-        camera->ApplyShakeWithDuration(0.5f, 5, false, CameraShakeType::TankDeathShake, true);
+        camera->ApplyShakeWithDuration(0.5f, 5, false, CameraShakeType::TankDeathShake);
     }
     PlayAtTank(EffectType::TankDieExplosion, SMOKES_FOR);
     PlayAtTank(EffectType::TankDieSmoke, SMOKES_FOR);

@@ -51,7 +51,7 @@ void Tank::OnContactBegin(const Contact& contact) {
         dust->GetTransform().SetLocalAngle(GetTransform().LocalAngle() - 180);
     }
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        camera->ApplyShakeWithDuration(0.5f, 1.5f, true, CameraShakeType::EasyShake, false);
+        camera->ApplyShakeWithDuration(0.5f, 1.5f, true, CameraShakeType::EasyShake);
     }
     if (TweenScale* const bounce = bounceAnimationTweenScale) {
         bounce->animationCurve = flyTankBounceCurve;

@@ -202,7 +202,7 @@ void Tank::Fire() {
     }
     TankSkeletonAnimation()->EnableAnimation(false, AnimationType::TankShot);
     if (IBattleCamera* const camera = IBattleCamera::Current()) {
-        camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::EasyShake, true);
+        camera->ApplyShakeWithDuration(0.5f, 5, true, CameraShakeType::EasyShake);
     }
 }
 

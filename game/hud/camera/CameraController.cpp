@@ -51,10 +51,14 @@ CameraLimits::Result CameraController::Constrain(Vector2 position, bool isSwiped
     return limits.Constrain(position, scale, GetCamera().Aspect(), isSwiped);
 }
 
+Vector2 CameraController::WithinLimits(Vector2 position) const {
+    return Constrain(position, limited.IsStretched() && isSwipe).position;
+}
+
 void CameraController::SetCameraPosition(Vector2 value) {
-    if (!shouldDisablePositionSet) {
-        const bool isStretched = limited.IsStretched() && isSwipe;
-        Component::SetPosition(WithZ(Constrain(value, isStretched).position, Position().z));
+    const bool isHeld = shake.IsRunning() && shake.isKeepStartPosition;
+    if (!shouldDisablePositionSet && !isHeld) {
+        Component::SetPosition(WithZ(WithinLimits(value) + shakeSlide, Position().z));
     }
 }
 
@@ -79,6 +83,8 @@ void CameraController::Screen_OnSizeChanged() {
 // Menus fill the window's height with the garage, whatever its width.
 void CameraController::ForceSetCameraZoom(Vector2 position, float value) {
     StopTweens();
+    shake = {};
+    shakeSlide = Vector2(0.0f);
     scale = value;
     GetCamera().orthographicSize = CameraLimits::HALF_HEIGHT * scale;
     Component::SetPosition(WithZ(position, Position().z));

@@ -33,7 +33,7 @@ public:
     std::vector<CurvesForCameraShake> curvesForCameraShake;
 
     Camera& GetCamera() const override;
-    Vector2 CameraPosition() const override { return XY(Position()); }
+    Vector2 CameraPosition() const override { return XY(Position()) - shakeSlide; }
     void SetCameraPosition(Vector2 value);
     float Scale() const override { return scale; }
     void SetScaleImmediately(float value);
@@ -104,6 +104,7 @@ private:
     Vector2 View() const;
     Vector2 Reach() const;
     CameraLimits::Result Constrain(Vector2 position, bool isSwipe) const;
+    Vector2 WithinLimits(Vector2 position) const;
     void ShowScale();
     Choice& PlayerChoice();
 
@@ -120,4 +121,5 @@ private:
     bool isWasStartPositionTween = false;  // the first flight to a shot is over
     Ref<Tank> damagedTank;                 // to look at after the shot
     CameraShake shake;
+    Vector2 shakeSlide{0.0f};  // of the picture just now
 };

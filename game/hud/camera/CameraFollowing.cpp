@@ -192,12 +192,9 @@ static VibrationType VibrationOf(CameraShakeType type) {
 }
 
 void CameraController::ApplyShakeWithDuration(float duration, float amplitude, bool isTapticEnable,
-                                              CameraShakeType shakeType, bool /*isKeepStartPosition*/) {
+                                              CameraShakeType shakeType, bool isKeepStartPosition) {
     if (shakeType == CameraShakeType::None) {
         return;
-    }
-    if (shake.IsRunning()) {
-        SetCameraPosition(shake.startPosition);
     }
     const auto known = std::ranges::find(curvesForCameraShake, shakeType, &CurvesForCameraShake::CameraShakeType);
     if (shakeType == CameraShakeType::Default || known == curvesForCameraShake.end()) {
@@ -205,7 +202,7 @@ void CameraController::ApplyShakeWithDuration(float duration, float amplitude, b
     } else {
         shake = {.curves = &*known, .duration = known->duration, .amplitude = known->amplitude};
     }
-    shake.startPosition = shake.shown = CameraPosition();
+    shake.isKeepStartPosition = isKeepStartPosition;
     const VibrationType vibration = VibrationOf(shakeType);
     if (isTapticEnable && vibration != VibrationType::None) {
         VibrationManager::PlayVibration(vibration);
@@ -213,8 +210,9 @@ void CameraController::ApplyShakeWithDuration(float duration, float amplitude, b
 }
 
 void CameraController::CustomUpdate(float deltaTime) {
-    if (shake.IsRunning()) {
-        SetCameraPosition(shake.Step(CameraPosition(), deltaTime));
-        shake.shown = CameraPosition();  // an edge of the field may have held it back
+    if (shake.IsRunning() && !shouldDisablePositionSet) {
+        const Vector2 place = CameraPosition();
+        shakeSlide = WithinLimits(place + shake.Step(deltaTime)) - place;
+        Component::SetPosition(WithZ(place + shakeSlide, Position().z));
     }
 }

@@ -18,11 +18,10 @@ struct CameraShake {
     const CurvesForCameraShake* curves = nullptr;
     float duration = 0;
     float amplitude = 0;
-    Vector2 startPosition{0.0f};  // where the camera would be without it
-    Vector2 shown{0.0f};          // where the last step took it
+    bool isKeepStartPosition = false;  // nothing else moves the camera meanwhile
     float time = 0;
 
     bool IsRunning() const { return duration > 0 && time <= duration; }
-    // Where a step of it takes the camera.
-    Vector2 Step(Vector2 position, float deltaTime);
+    // How far it takes the picture from where the camera is.
+    Vector2 Step(float deltaTime);
 };

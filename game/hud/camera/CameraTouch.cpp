@@ -25,7 +25,7 @@ void CameraController::UpdateCameraSwipe(Vector2 previousPixel, Vector2 pixel) {
         return;
     }
     limited = Constrain(CameraPosition() + step, true);
-    Component::SetPosition(WithZ(limited.position, Position().z));
+    SetCameraPosition(limited.position);
     StopTweens();
     PlayerChoice().position = CameraPosition();
 }
