@@ -154,10 +154,10 @@ void BattleScreen::DriveTank(MovingState direction) {
     const TankEngine& engine = *tank.Engine();
     const float room = direction == MovingState::MoveRight ? engine.PossibleRouteRightDestination()
                                                            : engine.PossibleRouteLeftDestination();
-    const bool isTutorial = CurrentLevel()->levelType == LevelType::LevelTutorial;
-    if (room < END) {
+    const bool isWrongWay = direction == MovingState::MoveLeft && CurrentLevel()->levelType == LevelType::LevelTutorial;
+    if (room < END || isWrongWay) {
         tank.ForceStop();
-    } else if (!isTutorial || direction == MovingState::MoveRight) {
+    } else {
         tank.SetMovingState(direction);
     }
     UpdateFuelProgresBarVolume(&tank, false);

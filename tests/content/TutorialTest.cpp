@@ -128,6 +128,15 @@ TEST_F(TutorialTest, ALessonLetsThePlayerDoOnlyWhatItIsAbout) {
     Drag(stick, stick - Vector2(100, 0), 1);
     Tap(screen.fireButton);
     EXPECT_EQ(Lesson()->PlayerTank()->Position().x, start);
+    Input::Press(0, stick);
+    Run(STEP);
+    for (const auto& [side, expected] : {std::pair(1, MovingState::MoveRight), std::pair(-1, MovingState::None)}) {
+        Input::Move(0, stick + Vector2(100 * side, 0));
+        Run(2 * STEP);
+        EXPECT_EQ(Lesson()->PlayerTank()->MovingState(), expected);
+    }
+    Input::Release(0, stick);
+    Run(STEP);
     EXPECT_EQ(Step(), TutorialState::SecondTutorialTargeting);
 
     while (Step() != TutorialState::SecondTutorialChooseWeapon) {
