@@ -241,9 +241,11 @@ IComputerOpponent* Level::AddAi(Tank& tank) {
 
 void Level::SetTankLayers(const std::vector<Tank*>& aimingTeam) {
     for (Tank* tank : tanks) {
-        const int layer = Layers::Index(Contains(aimingTeam, tank) ? "CurrentTank" : "Tank");
+        const bool isAiming = Contains(aimingTeam, tank);
+        const int layer = Layers::Index(isAiming ? "CurrentTank" : "Tank");
         tank->tankBaseCollider->layer = layer;
         tank->ChangeTankLayer(layer);
+        tank->SetIsInFront(isAiming);
     }
 }
 

@@ -209,6 +209,17 @@ TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
     EXPECT_FALSE(ContentManager::Instance()->GetNonRegularWeaponForTank().empty());  // for crates with a special one
 }
 
+TEST_F(MatchTest, AWreckTakesNoCrate) {
+    const Level& level = StartMatch();
+    Run(6);
+    Tank& tank = *level.SecondTeamTanks().front();
+    tank.SetHealthPoints(0);
+    const Ref<BonusBox> crate =
+        BonusManager::Instance()->CreateBonusBox(tank.Position() + Vector3(0, 1000, 0), false, "");
+    Run(2);
+    EXPECT_TRUE(crate);
+}
+
 TEST_F(MatchTest, CratesStartAsHighOnEveryWindow) {
     const Level& level = StartMatch();
     Screen::SetSize(3840, 2160);
@@ -233,6 +244,21 @@ TEST_F(MatchTest, AComputerWhoseTimeRunsOutDrivesNoFurther) {
     Run(1.5f);
     EXPECT_EQ(level.CurrentLevelState(), LevelState::SecondTeamTargeting);
     EXPECT_NEAR(tank.Position().x, x, 1);
+}
+
+// From there both would lose by its shot.
+TEST_F(MatchTest, AComputerDrivesOutOfAnotherTankBeforeItShoots) {
+    Level& level = StartMatch();
+    Run(8);
+    Tank& player = *level.FirstTeamTanks().front();
+    Tank& computer = *level.SecondTeamTanks().front();
+    computer.SetPosition(player.Position());
+    level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
+    for (float time = 0; time < 30 && level.CurrentLevelState() == LevelState::SecondTeamTargeting; time += STEP) {
+        world->Step(STEP);
+    }
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::SecondTeamShoot);
+    EXPECT_GT(std::abs(computer.Position().x - player.Position().x), 550);
 }
 
 // On level ground: with its own tank out of the way, and an enemy in reach of the barrel.

@@ -144,6 +144,17 @@ void Tank::ChangeTankLayer(int layer) {
     }
 }
 
+void Tank::SetIsInFront(bool value) {
+    constexpr float NEARER = -3;
+    for (const Component* part :
+         {static_cast<Component*>(bounceAnimationTweenScale), static_cast<Component*>(TankInfo())}) {
+        if (part) {
+            Transform& place = part->GetTransform();
+            place.SetLocalPosition(WithZ(XY(place.LocalPosition()), value ? NEARER : 0.0f));
+        }
+    }
+}
+
 void Tank::FlipTank(bool isNeedFlip) {
     const float side = isNeedFlip ? -1.0f : 1.0f;
     isFlipped = isNeedFlip;

@@ -85,6 +85,7 @@ public:
     // Its team is aiming.
     bool IsTargetingTank() const;
     void ChangeTankLayer(int layer);
+    void SetIsInFront(bool value);  // of other tanks, with its name
     void FlipTank(bool isNeedFlip);
     bool IsFlipped() const { return isFlipped; }
 

@@ -9,8 +9,6 @@
 #include "TweenPosition.h"
 #include "VibrationManager.h"
 
-static bool IsDriving(MovingState state) { return state == MovingState::MoveLeft || state == MovingState::MoveRight; }
-
 ::MovingState Tank::MovingState() const { return Engine() ? Engine()->State() : ::MovingState::None; }
 
 // A frozen or empty tank can still be stopped.

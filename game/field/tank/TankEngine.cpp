@@ -58,6 +58,8 @@ int TankEngine::CurrentRoutIndex() const { return Terrain().GetRoutIndex(Positio
 
 void TankEngine::SetSpeed(float value) { speed = std::clamp(value, -DefaultSpeed(), DefaultSpeed()); }
 
+float TankEngine::RollingWay() const { return speed * std::abs(speed) / (2 * brakingSpeed) * Time::FixedStep(); }
+
 void TankEngine::SetGasTankVolume(float value) { gasTankVolume = std::clamp(value, 0.0f, maxGasTankVolume); }
 
 void TankEngine::InscreaseGasTankVoulumeForPercent(float increaseValue, bool immediate) {

@@ -8,6 +8,8 @@ class TweenRotation;
 
 enum class MovingState { None = 0, MoveLeft = 1, MoveRight = 2, Braking = 3 };
 
+inline bool IsDriving(MovingState state) { return state == MovingState::MoveLeft || state == MovingState::MoveRight; }
+
 // CantMove refuses to drive, DecreaseSpeed divides the top speed.
 enum class FreezeType { None = 0, CantMove = 1, DecreaseSpeed = 2 };
 
@@ -54,6 +56,8 @@ public:
 
     float Speed() const { return speed; }
     void SetSpeed(float value);
+    // How far to the right it still rolls when it brakes now.
+    float RollingWay() const;
     float DefaultSpeed() const { return isSlowed ? defaultSpeed / tankSpeedDecreaseCoef : defaultSpeed; }
     bool IsEngineFrozen() const { return isEngineFrozen; }
     bool IsFrozen(FreezeType type) const { return type == FreezeType::CantMove ? isEngineFrozen : isSlowed; }

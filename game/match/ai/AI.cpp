@@ -181,6 +181,28 @@ bool AI::SeekBonus(float maxMovingTime) {
     return true;
 }
 
+// Another one that stands, or comes to rest, so far to the right of it.
+bool AI::IsTankBetween(float from, float to) const {
+    return std::ranges::any_of(Match().Tanks(), [&](Tank* tank) {
+        const float way = tank->Position().x + tank->Engine()->RollingWay() - Position().x;
+        return tank != &Vehicle() && tank->IsAlive() && !IsDriving(tank->MovingState()) && way > from && way < to;
+    });
+}
+
+// Now, or when it has braked. From there its shots would hurt itself, or its own side.
+bool AI::IsInsideAnother() const {
+    constexpr float LENGTH = 600;
+    const float way = Vehicle().Engine()->RollingWay();
+    return IsTankBetween(std::min(way, 0.0f) - LENGTH, std::max(way, 0.0f) + LENGTH);
+}
+
+// It brakes in time to stop in front of it.
+bool AI::IsAnotherAhead() const {
+    constexpr float ROOM = 900;
+    const float way = Vehicle().Engine()->RollingWay();
+    return way < 0 ? IsTankBetween(way - ROOM, 0) : IsTankBetween(0, way + ROOM);
+}
+
 // None when it has no reason to move.
 const AIMoveChance* AI::MoveChance() const {
     const AISettings& settings = currentAISettings;
@@ -188,7 +210,7 @@ const AIMoveChance* AI::MoveChance() const {
     if (tank.Engine()->IsEngineFrozen() || !tank.IsAlive()) {
         return nullptr;
     }
-    if (tank.IsOnDamagedTerrainEffect) {
+    if (tank.IsOnDamagedTerrainEffect || IsInsideAnother()) {
         return &settings.ifBadEnv;
     }
     if (settings.Type != AIType::Easy && IsEnemyTankOnFireLine()) {
@@ -225,18 +247,20 @@ void AI::SuperviseMove() {
     Tank& tank = Vehicle();
     const float x = GetTransform().LocalPosition().x;
     moveTimer -= Time::FixedStep();
+    const bool isInsideAnother = IsInsideAnother();
+    const bool isBadPlace = tank.IsOnDamagedTerrainEffect || isInsideAnother;
     // Turning back stops a tank, and so does a border: then it has no reason to wait.
-    const bool hasStopped = tank.MovingState() == MovingState::None && !tank.IsOnDamagedTerrainEffect;
-    if (hasStopped || (wantedDirection == MovingState::MoveLeft && x < terrain.leftBorder + BordersOffset()) ||
-        (wantedDirection == MovingState::MoveRight && x > terrain.rightBorder - BordersOffset()) ||
-        tank.Engine()->IsOutOfFuel()) {
+    const bool hasStopped = tank.MovingState() == MovingState::None && !isBadPlace;
+    const bool isAtBorder = wantedDirection == MovingState::MoveLeft ? x < terrain.leftBorder + BordersOffset()
+                                                                     : x > terrain.rightBorder - BordersOffset();
+    if (hasStopped || (!isInsideAnother && (isAtBorder || IsAnotherAhead())) || tank.Engine()->IsOutOfFuel()) {
         isStopImmediate = true;
         isBrakeAI = true;
     }
     if (moveTimer >= 0) {
         return;
     }
-    if (!tank.IsOnDamagedTerrainEffect) {
+    if (!isBadPlace) {
         isBrakeAI = true;
         return;
     }
