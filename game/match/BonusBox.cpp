@@ -74,8 +74,8 @@ void BonusBox::Land(Vector3 place) {
 }
 
 void BonusBox::OnContactBegin(const Contact& contact) {
-    const Tank* const tank = contact.other->GetInParents<Tank>();
-    if (!tank || isUsed || WebsocketsManager::IsPeer()) {
+    Tank* const tank = contact.other->GetInParents<Tank>();
+    if (!tank || !tank->IsAlive() || isUsed || WebsocketsManager::IsPeer()) {
         return;
     }
     const std::string driverID = bonusType == BonusType::WeaponRegular ? OwnerID : tank->DriverID;
