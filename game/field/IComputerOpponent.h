@@ -14,6 +14,8 @@ public:
     using Maker = IComputerOpponent* (*)(Tank& tank);
     static inline Maker MakeFor = nullptr;
 
+    // Its turn begins.
+    virtual void Activate() = 0;
     virtual void SetSettings(const AISettings& settings) = 0;
     virtual void SetMoveTimer(float seconds) = 0;
     // Its next shot goes wrong.

@@ -56,6 +56,7 @@ void Level::OnEnable() {
     BonusManager::Instance();  // each round waits for it, also where no scene holds one
     Listen(BonusManager::OnAllBoxDropped, &Level::BonusManager_OnAllBoxDropped);
     Listen(GameManager::OnGameStateChanged, &Level::GameManager_OnGameStateChanged);
+    Listen(CustomGUI::OnDebugGUI, &Level::CustomGUI_OnDebugGUI);
     Listen(KxTapdaqManager::OnTapdaqInterstitialShow, &Level::KxTapdaqManager_OnTapdaqInterstitialShow);
     Listen(KxTapdaqManager::OnTapdaqInterstitialFinish, &Level::KxTapdaqManager_OnTapdaqInterstitialFinish);
     ++ProgressManager::Instance()->CurrentSessionMatchesCount;

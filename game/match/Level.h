@@ -3,6 +3,7 @@
 #include <string>
 
 #include "AchivementInfo.h"
+#include "CustomGUI.h"
 #include "GameState.h"
 #include "IBattle.h"
 #include "Opponents.h"
@@ -17,10 +18,11 @@ class GUIDamageInfoOverTankController;
 class GUIPopup;
 class IComputerOpponent;
 class PositiveFeedback;
+enum class MovingState;
 
 // A match: two teams, whose turn it is, the wind, the clock, every blow, and the end. Modes override its steps.
 // The sources: Level (set-up), LevelTurns (turns and shots, in the order that TurnOrder tells), LevelDamage (blows),
-// LevelDeaths (deaths, revival, end), LevelReports (what others count and show beside it).
+// LevelDeaths (deaths, revival, end), LevelReports (what others count and show beside it), LevelDebug (for testers).
 class Level : public Component, public IBattle {
 public:
     void Describe(Fields& fields);
@@ -189,6 +191,9 @@ protected:
 
 private:
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
+    void CustomGUI_OnDebugGUI(DebugRows& rows);
+    void ChooseWeapon(int step);
+    void DriveEnemy(MovingState direction) const;
     void Prepare();
     void CreateTerrain();
     void FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, std::vector<std::string>& nicknames);
@@ -253,6 +258,8 @@ private:
     ResultScreenType resultType = ResultScreenType::None;
     bool isPlayerDieByAI = false;  // the offer to revive is pending
     std::vector<Tank*> playedDeaths;
+
+    int weaponTypeNumber = 0;  // that testers chose, in the catalogue
 
     Ref<Opponents> opponents;
     Ref<GUIDamageInfoOverTankController> damageInfoOverTankController;

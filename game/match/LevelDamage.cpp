@@ -2,6 +2,7 @@
 #include "AudioManager.h"
 #include "Body.h"
 #include "BonusManager.h"
+#include "DamageCircle.h"
 #include "EffectManager.h"
 #include "EffectsOnTerrainManager.h"
 #include "Grave.h"
@@ -23,6 +24,7 @@ static float OwnerMultiplier(const DamageInfo& blow) {
 
 void Level::Explode(const DamageInfo& explosion, WeaponGeneral* weapon, const WeaponOnTerrainInfo* groundEffect,
                     Mine* mine) {
+    DamageCircle::Draw(explosion);
     ExplodeOnTeam(firstTeamTanks, explosion, weapon, groundEffect, mine);
     ExplodeOnTeam(secondTeamTanks, explosion, weapon, groundEffect, mine);
     ExplodeOnGraves(explosion);

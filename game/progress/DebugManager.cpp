@@ -6,7 +6,8 @@ COMPONENT(DebugManager);
 
 void DebugManager::Describe(Fields& fields) {
     FIELDS(startResetPrefs, skipTutorial, playWithoutNetwork, isEnableDebugWeaponTypes, debugWeaponTypes,
-           isNeedUnlockAllWeaponsOnLaunch, useStartCoins, startCoinsCount);
+           isNeedUnlockAllWeaponsOnLaunch, useStartCoins, startCoinsCount, isEnableVisualDamage, damageCircleTemplate,
+           destroyDelay);
 }
 
 void DebugManager::Awake() {

@@ -16,6 +16,10 @@ public:
     bool isNeedUnlockAllWeaponsOnLaunch = false;  // of a new player
     bool useStartCoins = false;
     int32_t startCoinsCount = 0;
+    // Shows how far each blow reaches, for some seconds.
+    bool isEnableVisualDamage = true;
+    Ref<SceneObject> damageCircleTemplate;
+    float destroyDelay = 5;
 
 protected:
     void Awake() override;

@@ -13,7 +13,7 @@ void CurvesForCameraTweens::Describe(Fields& fields) { FIELDS(CameraTweenType, A
 void CameraController::Describe(Fields& fields) {
     FIELDS(scaleMaxWeaponFollow, tweenScaleBounceOnBorderDuration, tweenOnFlyToCurrentTeamTargeting,
            decelerationSwipeMultiplier, shootTweenDuration, maxShake, cameraStatePriorityList, curvesForCameraTweens,
-           curvesForCameraShake);
+           curvesForCameraShake, testShakeType);
 }
 
 void CameraController::Awake() {
@@ -27,6 +27,11 @@ void CameraController::OnEnable() {
     Listen(IBattle::OnTankDeathEvent, &CameraController::Level_OnTankDeathEvent);
     Listen(GameManager::OnGameStateChanged, &CameraController::GameManager_OnGameStateChanged);
     Listen(Screen::OnSizeChanged, &CameraController::Screen_OnSizeChanged);
+    Listen(CustomGUI::OnDebugGUI, &CameraController::CustomGUI_OnDebugGUI);
+}
+
+void CameraController::CustomGUI_OnDebugGUI(DebugRows& rows) {
+    rows.push_back({{"Test shake", [this] { ApplyShakeWithDuration(0.5f, 35, true, testShakeType, true); }}});
 }
 
 void CameraController::OnDestroy() {

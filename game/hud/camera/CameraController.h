@@ -3,6 +3,7 @@
 #include "CameraLimits.h"
 #include "CameraShake.h"
 #include "CameraTweens.h"
+#include "CustomGUI.h"
 #include "GameState.h"
 #include "IBattleCamera.h"
 #include "LevelState.h"
@@ -31,6 +32,7 @@ public:
     std::vector<CameraState> cameraStatePriorityList;  // the first is the highest; empty accepts every move
     std::vector<CurvesForCameraTweens> curvesForCameraTweens;
     std::vector<CurvesForCameraShake> curvesForCameraShake;
+    CameraShakeType testShakeType = CameraShakeType::MediumShake;  // of the testers' button
 
     Camera& GetCamera() const override;
     Vector2 CameraPosition() const override { return XY(Position()) - shakeSlide; }
@@ -85,6 +87,7 @@ private:
 
     void Level_OnLevelStateChanged(LevelState newState, LevelState previousState);
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
+    void CustomGUI_OnDebugGUI(DebugRows& rows);
     void Screen_OnSizeChanged();
     void Level_OnTankDeathEvent(Tank* tank);
     void Level_OnTankIsFlyAfterExplode(Tank* tank);

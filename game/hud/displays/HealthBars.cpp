@@ -19,6 +19,11 @@ void HealthBars::OnEnable() {
     Listen(Tank::OnHealthChanged, &HealthBars::Tank_OnHealthChanged);
     Listen(LevelTournamentWave::OnGeneralTankHealthChange, &HealthBars::LevelTournamentWave_OnGeneralTankHealthChange);
     Listen(LevelTournamentWave::OnPlayerTankCreate, &HealthBars::LevelTournamentWave_OnPlayerTankCreate);
+    Listen(CustomGUI::OnDebugGUI, &HealthBars::CustomGUI_OnDebugGUI);
+}
+
+void HealthBars::CustomGUI_OnDebugGUI(DebugRows& rows) {
+    rows.push_back({{"Shak L", [this] { Shake(left, -1); }}, {"Shak R", [this] { Shake(right, 1); }}});
 }
 
 void HealthBars::LevelTournamentWave_OnGeneralTankHealthChange(float share) { SetHealth(true, share); }

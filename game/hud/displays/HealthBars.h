@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Component.h"
+#include "CustomGUI.h"
 #include "SpriteProgressBar.h"
 #include "TweenColor.h"
 #include "TweenPosition.h"
@@ -34,6 +35,7 @@ protected:
 
 private:
     void Tank_OnHealthChanged(bool isRight, float share);
+    void CustomGUI_OnDebugGUI(DebugRows& rows);
     // There the right bar is that of a whole wave.
     void LevelTournamentWave_OnGeneralTankHealthChange(float share);
     void LevelTournamentWave_OnPlayerTankCreate();

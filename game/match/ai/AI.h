@@ -18,7 +18,7 @@ class AI : public Component, public IComputerOpponent {
 public:
     AISettings currentAISettings = AISettings::SetDefaultSettings(AIType::Default);
 
-    void Activate();
+    void Activate() override;
     void Deactivate();
     bool IsActive() const { return isActive; }
     AIState State() const { return agent.CurrentState(); }

@@ -54,7 +54,8 @@ public:
     // hears of it.
     void GetRewards(const Vector3& startPosition);
 
-    // Nothing can take cards any more, not counting what is on its way.
+    // What can still take cards, not counting those that are on their way.
+    static CardNeeds FindNeeds();
     bool IsNoWeaponsForUpgrade() const { return FindNeeds().weapons.empty(); }
     bool IsNoTanksForUpgrade() const { return FindNeeds().tanks.empty(); }
 
@@ -63,7 +64,6 @@ protected:
 
 private:
     void GameManager_OnGameLoaded() { OwedRewards::PayAll(); }
-    static CardNeeds FindNeeds();
     bool Decide(RouletteChestType type, ChestsType fromStock);
     void FinishOpening();
 

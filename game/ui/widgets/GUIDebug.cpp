@@ -7,7 +7,7 @@ COMPONENT(GUIDebug);
 void GUIDebug::Awake() { Owner().SetActive(CustomGUI::NeedShowDebugGUI()); }
 
 void GUIDebug::Gather() {
-    constexpr float LEFT = 1, TOP = 14, HEIGHT = 4, GAP = 0.4f;  // percent of the window
+    constexpr float LEFT = 1, TOP = 13, HEIGHT = 3, GAP = 0.3f;  // percent of the window
     if (!GameManager::Instance()->IsVisibleOnGUI) {
         return;
     }

@@ -15,6 +15,7 @@
 class QuietOpponent : public Component, public IComputerOpponent {
 public:
     float moveTimer = 1;
+    void Activate() override {}
     void SetSettings(const AISettings&) override {}
     void SetMoveTimer(float seconds) override { moveTimer = seconds; }
     bool IsMustMiss() const override { return false; }
