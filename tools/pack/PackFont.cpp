@@ -1,6 +1,7 @@
 #include <glib.h>
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 #include "AtlasPages.h"
@@ -58,7 +59,7 @@ void PackFont(PackJob& job) {
     }
 
     LetterDrawer drawer(style);
-    std::vector<std::pair<char32_t, LetterDrawer::Letter>> letters;
+    std::vector<std::map<char32_t, LetterDrawer::Letter>> letters(installed.size());  // by their face
     std::vector<std::vector<char32_t>> latin(installed.size());
     for (const char32_t character : CharactersOf(job)) {
         LetterDrawer::Letter letter = drawer.Draw(character);
@@ -69,7 +70,7 @@ void PackFont(PackJob& job) {
         if (character < 0x250) {
             latin[letter.face].push_back(character);
         }
-        letters.emplace_back(character, std::move(letter));
+        letters[letter.face].emplace(character, std::move(letter));
     }
     Value::List kerning;
     for (size_t i = 0; i < installed.size(); ++i) {
@@ -78,32 +79,34 @@ void PackFont(PackJob& job) {
         }
     }
 
-    std::vector<PixelArea> areas;
-    for (const auto& [character, letter] : letters) {
-        areas.push_back({0, 0, letter.picture.width, letter.picture.height});
-    }
-    const AtlasPages atlas(areas, padding);
-    std::vector<Picture> pictures;
-    for (const PixelArea& page : atlas.pages) {
-        pictures.emplace_back(page.width, page.height);
-    }
-    Value::List glyphs;
-    for (size_t i = 0; i < letters.size(); ++i) {
-        const auto& [character, letter] = letters[i];
-        const AtlasPages::Place& place = atlas.places[i];
-        pictures[place.page].Put(Picture(letter.picture), place.x, place.y);
-        glyphs.push_back(Value::Members{
-            {"code", int64_t(character)},
-            {"page", place.page},
-            {"pixels", Value::List{place.x, place.y, areas[i].width, areas[i].height}},
-            {"size", Rounded(letter.size)},
-            {"center", Rounded(letter.center)},
-            {"advance", Rounded(letter.advance)},
-        });
-    }
-    Value::List pages;
-    for (const Picture& picture : pictures) {
-        pages.push_back(job.SavePage(picture, pages.empty() ? "" : fmt::format("-{}", pages.size() + 1)));
+    // Each face has pages of its own: who reads English needn't keep thousands of Chinese letters in memory.
+    Value::List pages, glyphs;
+    for (const auto& lettersOfFace : letters) {
+        std::vector<PixelArea> areas;
+        for (const auto& [character, letter] : lettersOfFace) {
+            areas.push_back({0, 0, letter.picture.width, letter.picture.height});
+        }
+        const AtlasPages atlas(areas, padding);
+        std::vector<Picture> pictures;
+        for (const PixelArea& page : atlas.pages) {
+            pictures.emplace_back(page.width, page.height);
+        }
+        auto place = atlas.places.begin();
+        for (const auto& [character, letter] : lettersOfFace) {
+            pictures[place->page].Put(Picture(letter.picture), place->x, place->y);
+            glyphs.push_back(Value::Members{
+                {"code", int64_t(character)},
+                {"page", int64_t(pages.size()) + place->page},
+                {"pixels", Value::List{place->x, place->y, letter.picture.width, letter.picture.height}},
+                {"size", Rounded(letter.size)},
+                {"center", Rounded(letter.center)},
+                {"advance", Rounded(letter.advance)},
+            });
+            ++place;
+        }
+        for (const Picture& picture : pictures) {
+            pages.push_back(job.SavePage(picture, pages.empty() ? "" : fmt::format("-{}", pages.size() + 1)));
+        }
     }
     // The game draws further letters with its own copies.
     for (size_t i = 0; i < installed.size(); ++i) {

@@ -73,7 +73,8 @@ PackedSprite DrawSprite(const Drawing& drawing, const std::string& id, const std
     } else if (hasArea) {
         kept = {0, 0, sprite.picture.Width(), sprite.picture.Height()};
     } else if (!sprite.hasHardEdges) {
-        kept = kept.Grown(1);  // a transparent edge stays smooth when the sprite is turned
+        // A transparent edge stays smooth when the sprite is turned.
+        kept = kept.Grown(static_cast<int>(wishes["edge"].AsInteger(1)));
     }
     sprite.picture = sprite.picture.Cut(kept);
     if (wishes["silhouette"].IsText()) {
