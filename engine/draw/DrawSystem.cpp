@@ -36,7 +36,10 @@ void DrawSystem::Draw() {
 }
 
 void DrawSystem::Update(Entry& entry) {
-    const Renderer& renderer = *entry.renderer;
+    Renderer& renderer = *entry.renderer;
+    if (!std::exchange(entry.isPrefetched, true)) {
+        renderer.Prefetch();
+    }
     const auto part = [](int value) {
         constexpr int HALF = 1 << 27;
         return static_cast<uint64_t>(std::clamp(value, -HALF, HALF - 1) + HALF);

@@ -29,6 +29,7 @@ private:
         int32_t age;
         int layer;
         Vector2 min, max;
+        bool isPrefetched = false;
 
         bool operator<(const Entry& other) const {
             return order != other.order         ? order < other.order

@@ -230,12 +230,12 @@ void GraphicsCard::Draw(const Batch& batch, const Matrix4& viewProjection) {
     const auto isSeenByMask = [](const Batch::Call& call) {
         return call.look.mask == Material::Mask::ShowInside || call.look.mask == Material::Mask::ShowOutside;
     };
+    ReadAhead(batch);
     const auto lastMasked = std::find_if(batch.calls.rbegin(), batch.calls.rend(), isSeenByMask).base();
     for (auto call = batch.calls.begin(); call != batch.calls.end(); ++call) {
         if (call->look.mask == Material::Mask::Write && call >= lastMasked) {
             continue;  // nobody needs this mask
         }
-        ReadAhead({call, batch.calls.end()});
         Use(call->look);
         ++callCount;
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call->indexCount), GL_UNSIGNED_INT,
@@ -243,15 +243,39 @@ void GraphicsCard::Draw(const Batch& batch, const Matrix4& viewProjection) {
     }
 }
 
-// The next pictures are read while the first one is sent, but not all at once: they would need twice their memory.
-void GraphicsCard::ReadAhead(std::span<const Batch::Call> calls) {
-    constexpr size_t COUNT = 6;
-    for (const Batch::Call& call : calls.first(std::min(calls.size(), COUNT))) {
-        for (const Texture* texture : {call.look.texture, call.look.secondTexture}) {
-            if (texture && !textures.contains(texture->InstanceId())) {
-                texture->BeginReading();
-            }
-        }
+void GraphicsCard::Expect(const Texture& texture) {
+    if (!textures.contains(texture.InstanceId()) && std::ranges::count(expected, &texture) == 0) {
+        expected.push_back(&texture);
+    }
+}
+
+// First what is drawn now.
+void GraphicsCard::ReadAhead(const Batch& batch) {
+    std::stable_partition(expected.begin(), expected.end(), [&](const Texture* texture) {
+        return std::ranges::any_of(batch.calls, [texture](const Batch::Call& call) {
+            return call.look.texture == texture || call.look.secondTexture == texture;
+        });
+    });
+    ReadAhead();
+}
+
+// Several at once, but not all: until they are sent they need their memory twice.
+void GraphicsCard::ReadAhead() {
+    constexpr size_t COUNT = 4;
+    for (size_t i = 0; i < std::min(expected.size(), COUNT); ++i) {
+        expected[i]->BeginReading();
+    }
+}
+
+// One in each frame, so that none of them takes long.
+void GraphicsCard::SendAhead() {
+    ReadAhead();
+    const auto read = std::ranges::find_if(expected, [](const Texture* texture) {
+        return texture->reading.valid() &&
+               texture->reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    if (read != expected.end()) {
+        Bind(*read, 0);
     }
 }
 
@@ -315,6 +339,8 @@ void GraphicsCard::Send(const Texture& texture, SentTexture& sent) {
     const bool hasMipMaps = texture.filter == Texture::Filter::SmoothWithMipMaps;
     // The smaller copies are our own: some cards take far longer for them than we do.
     const std::vector<Image> levels = texture.HandOver();
+    std::erase(expected, &texture);
+    ReadAhead();
     const int count = hasMipMaps ? static_cast<int>(levels.size()) : 1;
     glTexStorage2D(GL_TEXTURE_2D, count, GL_RGBA8, levels.front().width, levels.front().height);
     for (int i = 0; i < count; ++i) {
@@ -343,8 +369,8 @@ void GraphicsCard::MakeRoom(size_t size) {
         const auto oldest = std::min_element(textures.begin(), textures.end(), [](const auto& a, const auto& b) {
             return a.second.lastFrame < b.second.lastFrame;
         });
-        if (oldest->second.lastFrame == frame) {
-            return;
+        if (oldest->second.lastFrame >= frame - 1) {
+            return;  // this frame may still show it
         }
         size -= oldest->second.size;
         glDeleteTextures(1, &oldest->second.name);
@@ -353,6 +379,7 @@ void GraphicsCard::MakeRoom(size_t size) {
 }
 
 void GraphicsCard::Forget(const Texture& texture) {
+    std::erase(expected, &texture);
     const auto sent = textures.find(texture.InstanceId());
     if (sent != textures.end()) {
         glDeleteTextures(1, &sent->second.name);
@@ -361,6 +388,7 @@ void GraphicsCard::Forget(const Texture& texture) {
 }
 
 void GraphicsCard::EndFrame() {
+    SendAhead();
     if (canvas.samples == canvas.picture) {
         glFinish();  // else pictures that are gone keep their memory until their last frame is drawn
         return;

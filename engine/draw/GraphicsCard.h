@@ -28,6 +28,8 @@ public:
     // The draw calls of the last frame.
     int CallCount() const { return callCount; }
 
+    // Its file is to be read, and sent between two frames if it isn't drawn before.
+    void Expect(const Texture& texture);
     void Forget(const Texture& texture);
 
 private:
@@ -57,12 +59,14 @@ private:
     GraphicsCard() = default;
     void CreateCanvas(int width, int height);
     void DeleteCanvas();
-    void ReadAhead(std::span<const Batch::Call> calls);
     void Use(const Batch::Look& look);
     void UseMask(Material::Mask mask);
     void Bind(const Texture* texture, int unit);
     void Send(const Texture& texture, SentTexture& sent);
     void MakeRoom(size_t size);
+    void ReadAhead(const Batch& batch);
+    void ReadAhead();
+    void SendAhead();
 
     bool isProcessor = false;  // there is no card: Mesa draws with the processor
     Program usual, rare;       // the rare one writes masks and multiplies a second texture in
@@ -70,6 +74,7 @@ private:
     unsigned vertexBuffer = 0, indexBuffer = 0, arrangement = 0;
     Canvas canvas;
     std::unordered_map<int32_t, SentTexture> textures;  // by the number of the texture
+    std::vector<const Texture*> expected;
     int frame = 0;
     std::unique_ptr<Texture> white;
     bool isMaskUsed = false;

@@ -33,6 +33,8 @@ public:
     // A copy that only this renderer uses, made when it is first asked for.
     Material& OwnMaterial(size_t subMesh = 0);
 
+    // It is there since this frame, and may soon be seen: begins to read its textures.
+    virtual void Prefetch() {}
     // In the world.
     virtual Bounds GetBounds() const = 0;
     // Writes its triangles, in the world.

@@ -53,6 +53,13 @@ Texture::Levels Texture::Read(const std::filesystem::path& file) {
 
 bool Texture::IsInFile() const { return !file.empty() && (levels.empty() || levels.front().IsEmpty()); }
 
+void Texture::Prefetch() const {
+    GraphicsCard* const card = GraphicsCard::Current();
+    if (card && IsInFile()) {
+        card->Expect(*this);
+    }
+}
+
 void Texture::BeginReading() const {
     if (IsInFile() && !reading.valid()) {
         reading = std::async(std::launch::async, Read, file);

@@ -9,8 +9,8 @@
 // and goes to the graphics card when it is first drawn after a change.
 //
 // Resources::Load<Texture>("images/canyon-far") finds packed pictures, PNG and JPEG files; a broken one looks like a
-// chess board. They are read when they are first drawn. On the graphics card they take no memory of ours any more; who
-// asks for their pixels then has the file read again.
+// chess board. They are read when they are first drawn, or a little before. On the graphics card they take no memory of
+// ours any more; who asks for their pixels then has the file read again.
 class Texture : public Asset {
 public:
     enum class Filter { Nearest, Smooth, SmoothWithMipMaps };
@@ -30,6 +30,8 @@ public:
     const Image& Pixels() const;
     // For writing; the whole picture is sent again.
     Image& ChangePixels();
+    // It will soon be drawn: its file is read beside the game, and sent between two frames.
+    void Prefetch() const;
 
     Filter filter = Filter::SmoothWithMipMaps;
     bool repeats = false;          // beyond 0 to 1; else the edge goes on
@@ -45,7 +47,7 @@ private:
 
     // Its pixels are to be read, again or for the first time.
     bool IsInFile() const;
-    // Beside the game: who needs several pictures begins with all of them, and then waits for the slowest one.
+    // Beside the game.
     void BeginReading() const;
     // Its pixels may be missing.
     const Image& Size() const;

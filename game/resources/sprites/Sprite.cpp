@@ -32,9 +32,8 @@ void Sprite::OnDisable() {
 
 // Its picture stays loaded while it is shown.
 void Sprite::Retain() {
-    if (const SpriteDefinition* const sprite = CurrentSprite()) {
+    if (CurrentSprite()) {
         collection->AddRetainCount(this);
-        collection->Prefetch(sprite->page);
     }
 }
 
@@ -52,6 +51,12 @@ const SpriteDefinition* Sprite::CurrentSprite() const {
         currentSprite = collection->GetSpriteDefinition(spriteName);
     }
     return currentSprite;
+}
+
+void Sprite::Prefetch() {
+    if (const SpriteDefinition* const sprite = CurrentSprite()) {
+        collection->Prefetch(sprite->page);
+    }
 }
 
 bool Sprite::SetSprite(SpriteCollectionData* newCollection, const std::string& name) {

@@ -60,6 +60,7 @@ public:
     void SetColor(const Color& value) override { color = value; }
     void RepositionForCell(const LayoutCellInfo& info) override;
 
+    void Prefetch() override;
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
 

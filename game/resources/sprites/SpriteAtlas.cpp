@@ -15,6 +15,12 @@ SpriteAtlas::Page* SpriteAtlas::PageAt(int page) {
     return index < pages.size() ? &pages[index] : nullptr;
 }
 
+void SpriteAtlas::Prefetch(int page) {
+    if (const Material* const material = MaterialOf(page)) {
+        material->texture->Prefetch();
+    }
+}
+
 Material* SpriteAtlas::MaterialOf(int page) {
     Page* const one = PageAt(page);
     if (!one) {

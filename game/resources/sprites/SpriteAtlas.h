@@ -20,7 +20,7 @@ public:
     bool textureLoadAsync = false;  // doesn't wait for the textures, but shows them once they are there
 
     // Something will soon be drawn from this page: begins to read it in the background.
-    void Prefetch(int page) { MaterialOf(page); }
+    void Prefetch(int page);
     // Loads the texture if need be. None for an unknown page.
     Material* MaterialOf(int page);
     // Texture coordinates of a part of a page, given in pixels from the upper left corner.

@@ -33,9 +33,6 @@ void SpriteParticles::OnEnable() {
     if (collection) {
         collection->AddRetainCount(this);
     }
-    for (const SpriteDefinition* definition : definitions) {
-        collection->Prefetch(definition->page);
-    }
 }
 
 void SpriteParticles::OnDisable() {
@@ -43,6 +40,12 @@ void SpriteParticles::OnDisable() {
         collection->RemoveRetainCount(this);
     }
     ParticleSystem::OnDisable();
+}
+
+void SpriteParticles::Prefetch() {
+    for (const SpriteDefinition* definition : definitions) {
+        collection->Prefetch(definition->page);
+    }
 }
 
 ParticleSystem::Picture SpriteParticles::PictureOf(int number, float age) const {

@@ -17,6 +17,8 @@ public:
     std::vector<std::string> sprites;
     bool playsSprites = false;  // each particle shows all of them in turn over its life
 
+    void Prefetch() override;
+
 protected:
     void Awake() override;
     void OnEnable() override;

@@ -25,12 +25,15 @@ SpriteTextMesh::SpriteTextMesh() = default;
 SpriteTextMesh::~SpriteTextMesh() = default;
 
 void SpriteTextMesh::Awake() {
+    ListenWhileAlive(LocalisationManager::OnLanguageChanged, &SpriteTextMesh::LocalisationManager_OnLanguageChanged);
+}
+
+void SpriteTextMesh::Prefetch() {
     if (font) {
         font->Prefetch(0);
     } else if (!text.empty()) {
         Log::Error("{}: \"{}\" has no font", Owner().name, text);
     }
-    ListenWhileAlive(LocalisationManager::OnLanguageChanged, &SpriteTextMesh::LocalisationManager_OnLanguageChanged);
 }
 
 void SpriteTextMesh::LocalisationManager_OnLanguageChanged() { formattedTextCache.reset(); }

@@ -76,6 +76,7 @@ public:
     // The cell becomes the box of the text.
     void RepositionForCell(const LayoutCellInfo& info) override;
 
+    void Prefetch() override;
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
 
