@@ -24,12 +24,20 @@ void Background::InitBackground() {
     for (BackgroundLayer* layer : Owner().GetAllInChildren<BackgroundLayer>(true)) {
         layers.push_back(layer);
     }
+    for (BackgroundTile* tile : Owner().GetAllInChildren<BackgroundTile>(true)) {
+        tiles.push_back(tile);
+    }
 }
 
-void Background::UpdateBackground(Vector2 cameraOffset, float cameraScale, float zoom) {
+void Background::UpdateBackground(Vector2 cameraOffset, float cameraScale, float zoom, float groundHeight) {
     for (const Ref<BackgroundLayer>& layer : layers) {
         if (layer) {
             layer->UpdateLayer(cameraOffset, cameraScale, zoom);
+        }
+    }
+    for (const Ref<BackgroundTile>& tile : tiles) {
+        if (tile) {
+            tile->groundHeight = groundHeight;
         }
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Component.h"
+#include "BackgroundTile.h"
 
 class Tweener;
 
@@ -27,11 +27,13 @@ public:
     std::vector<Ref<Tweener>> tweeners;  // what moves all the time
 
     void InitBackground();
-    void UpdateBackground(Vector2 cameraOffset, float cameraScale, float zoom);
+    // The ground covers what lies below `groundHeight`.
+    void UpdateBackground(Vector2 cameraOffset, float cameraScale, float zoom, float groundHeight);
 
 protected:
     void Start() override;
 
 private:
     std::vector<Ref<BackgroundLayer>> layers;
+    std::vector<Ref<BackgroundTile>> tiles;
 };

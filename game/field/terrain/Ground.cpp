@@ -22,6 +22,14 @@ Vector2 Ground::SurfacePoint(int index) const {
     return points.empty() ? Vector2(0.0f) : points[static_cast<size_t>(std::clamp(index, 1, SurfaceCount()))];
 }
 
+float Ground::LowestSurfaceHeight() const {
+    float lowest = SurfaceHeight(1);
+    for (int i = 2; i <= SurfaceCount(); ++i) {
+        lowest = std::min(lowest, SurfaceHeight(i));
+    }
+    return lowest;
+}
+
 float Ground::SlopeAngle(int index, int reach) const {
     return AngleOf(SurfacePoint(index + reach) - SurfacePoint(index - reach));
 }

@@ -43,6 +43,7 @@ public:
     // The surface point of that index, or the nearest one there is.
     Vector2 SurfacePoint(int index) const;
     float SurfaceHeight(int index) const { return SurfacePoint(index).y; }
+    float LowestSurfaceHeight() const;
     // How far the surface rises to the right around a point, in degrees, measured over so many points to each side.
     float SlopeAngle(int index, int reach) const;
     bool IsNearSurface(Vector2 point, float distance) const;

@@ -215,6 +215,7 @@ Background* TerrainBase::GetBackground() {
 void TerrainBase::UpdateBackground(const IBattleCamera& camera) {
     if (Background* const scenery = GetBackground()) {
         scenery->UpdateBackground(camera.CameraPosition(), camera.RelativeScale(),
-                                  camera.Scale() / camera.LevelSettings().startScale);
+                                  camera.Scale() / camera.LevelSettings().startScale,
+                                  ground.LowestSurfaceHeight() + Position().y);
     }
 }
