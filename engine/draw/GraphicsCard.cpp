@@ -156,6 +156,9 @@ void GraphicsCard::CreateCanvas(int width, int height) {
     DeleteCanvas();
     canvas.width = width;
     canvas.height = height;
+    if (FitsWindow(width, height)) {
+        return;
+    }
     const auto createBuffer = [&](unsigned& buffer, unsigned format, int samples, unsigned attachment) {
         glGenRenderbuffers(1, &buffer);
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
@@ -184,8 +187,17 @@ void GraphicsCard::DeleteCanvas() {
     canvas = {};
 }
 
+void GraphicsCard::SetWindowSize(int width, int height) {
+    windowWidth = width;
+    windowHeight = height;
+}
+
+bool GraphicsCard::FitsWindow(int width, int height) const {
+    return isProcessor && width == windowWidth && height == windowHeight;
+}
+
 void GraphicsCard::BeginFrame(int width, int height) {
-    if (width != canvas.width || height != canvas.height) {
+    if (width != canvas.width || height != canvas.height || FitsWindow(width, height) != (canvas.picture == 0)) {
         CreateCanvas(width, height);
     }
     glBindFramebuffer(GL_FRAMEBUFFER, canvas.samples);
@@ -399,7 +411,10 @@ void GraphicsCard::EndFrame() {
                       GL_NEAREST);
 }
 
-void GraphicsCard::ShowFrame(int windowWidth, int windowHeight) {
+void GraphicsCard::ShowFrame() {
+    if (canvas.picture == 0) {
+        return;
+    }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, canvas.picture);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);

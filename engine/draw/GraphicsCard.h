@@ -7,6 +7,8 @@
 
 // Covers triangles with pictures. The only place that talks to OpenGL ES; it needs a window's drawing context.
 // Frames are drawn into a picture of their own size, which is then shown in the window and can be read at any time.
+// Where a processor draws and the window has that size, they are drawn into the window itself, which spares a copy:
+// then they can only be read before they are shown.
 class GraphicsCard {
 public:
     // None, and a message, when the context can't do what we need.
@@ -15,6 +17,8 @@ public:
     // None without a display.
     static GraphicsCard* Current();
 
+    // None while the window is hidden.
+    void SetWindowSize(int width, int height);
     void BeginFrame(int width, int height);
     // Begins another part of the window, in shares of its size from the lower left.
     void SetViewport(const Rect& part);
@@ -23,7 +27,7 @@ public:
     void EndFrame();
 
     // Stretches the last frame over the window.
-    void ShowFrame(int windowWidth, int windowHeight);
+    void ShowFrame();
     Image ReadFrame() const;
     // The draw calls of the last frame.
     int CallCount() const { return callCount; }
@@ -45,7 +49,7 @@ private:
     // draws the plain one at once, in little more than half the time: nearly all edges are smooth in the art itself.
     struct Canvas {
         unsigned samples = 0, samplesColor = 0, samplesMask = 0;
-        unsigned picture = 0, pictureColor = 0;
+        unsigned picture = 0, pictureColor = 0;  // none: that is the window
         int width = 0, height = 0;
     };
 
@@ -57,6 +61,7 @@ private:
     };
 
     GraphicsCard() = default;
+    bool FitsWindow(int width, int height) const;
     void CreateCanvas(int width, int height);
     void DeleteCanvas();
     void Use(const Batch::Look& look);
@@ -73,6 +78,7 @@ private:
     int writesMaskPlace = 0, hasSecondTexturePlace = 0;
     unsigned vertexBuffer = 0, indexBuffer = 0, arrangement = 0;
     Canvas canvas;
+    int windowWidth = 0, windowHeight = 0;
     std::unordered_map<int32_t, SentTexture> textures;  // by the number of the texture
     std::vector<const Texture*> expected;
     int frame = 0;

@@ -30,6 +30,7 @@ void GraphicsWindow::Open(const std::string& title, int width, int height, unsig
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     // Loaded once more than it is unloaded, so that it stays: what it keeps until the end of the program is no leak.
     SDL_GL_LoadLibrary(nullptr);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
@@ -55,9 +56,7 @@ GraphicsWindow::~GraphicsWindow() {
 
 void GraphicsWindow::Show() {
     if (card) {
-        int width = 0, height = 0;
-        SDL_GL_GetDrawableSize(window, &width, &height);
-        card->ShowFrame(width, height);
+        card->ShowFrame();
         SDL_GL_SwapWindow(window);
     }
 }
@@ -67,5 +66,8 @@ void GraphicsWindow::UpdateSize() {
         int width = 0, height = 0;
         SDL_GL_GetDrawableSize(window, &width, &height);
         Screen::SetSize(width, height);
+        if (card) {
+            card->SetWindowSize(width, height);
+        }
     }
 }

@@ -22,6 +22,6 @@ public:
     // Both from the lower left; the place in the window goes from 0 to 1.
     static Vector2 PixelAt(Vector2 placeInWindow);
 
-    // What the last frame showed; empty without graphics.
+    // What the last frame of a hidden window showed; empty without graphics.
     static Image Capture();
 };
