@@ -7,13 +7,13 @@ COMPONENT(ResultChest);
 
 void ResultChest::Describe(Fields& fields) {
     GUIControl::Describe(fields);
-    FIELDS(chest, freeChestJumpDelay);
+    FIELDS(chest, shinePlace, freeChestJumpDelay);
 }
 
 void ResultChest::BeginShow(Callback onFinished, bool immediately, float delay) {
     GUIControl::BeginShow(std::move(onFinished), immediately, delay);
     if (!fxChestEffect) {
-        fxChestEffect = EffectManager::Instance()->PlayEffectWith(EffectType::ChestRegularIdle, &GetTransform(), false);
+        fxChestEffect = EffectManager::Instance()->PlayEffectWith(EffectType::ChestRegularIdle, shinePlace, false);
         StartRoutine(Jump());
     }
 }

@@ -9,6 +9,7 @@ public:
     void Describe(Fields& fields);
 
     Ref<ChestAnimation> chest;
+    Ref<Transform> shinePlace;
     float freeChestJumpDelay = 10;  // seconds between two jumps
 
     // Calls back when the lid is up.
