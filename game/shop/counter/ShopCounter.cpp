@@ -13,6 +13,7 @@ void ShopCounter::OnEnable() {
     Listen(ShopManager::OnPurchaseSuccessful, &ShopCounter::ShopManager_OnPurchaseSuccessful);
     Listen(ShopManager::OnPurchaseFailed, &ShopCounter::ShopManager_OnPurchaseFailed);
     Listen(ShopManager::OnItemsRecieved, &ShopCounter::CheckPrices);
+    loadingAnimation->SetActive(false);  // an answer may have come while nobody listened
     CheckPrices();
 }
 
