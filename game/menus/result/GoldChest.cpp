@@ -9,8 +9,8 @@ COMPONENT(GoldChest);
 
 void GoldChest::Describe(Fields& fields) {
     GUIControl::Describe(fields);
-    FIELDS(chest, goldchestSprite, headerText, progressBarCell, progressBar, progressLabel, button, buttonText,
-           coinIcon, goldchestBarDecreaseSpeed);
+    FIELDS(chest, goldchestSprite, goldchestTweenScale, headerText, progressBarCell, progressBar, progressLabel, button,
+           buttonText, coinIcon, goldchestBarDecreaseSpeed);
 }
 
 void GoldChest::OnEnable() {
@@ -32,9 +32,13 @@ void GoldChest::InitializeGoldchest() {
     const std::string price = chest->Item()->PriceCoinsString();
     ShowAvailable(owned > 0 || chest->Item()->IsEnoughCoins());
     progressBar->SetFillAmount(Filling());
-    progressLabel->text = fmt::format("{} / {}", ProgressManager::Instance()->Coins(), price);
+    ShowCoins(ProgressManager::Instance()->Coins());
     coinIcon->SetActive(owned == 0);
     buttonText->text = owned > 0 ? fmt::format("x{}", owned) : price;
+}
+
+void GoldChest::ShowCoins(int32_t coins) {
+    progressLabel->text = fmt::format("{} / {}", coins, chest->Item()->PriceCoinsString());
 }
 
 void GoldChest::ShowAvailable(bool isAvailable) {
@@ -54,11 +58,14 @@ Routine GoldChest::GoldchestBarRoutine() {
     constexpr float UNLOCKED_DURATION = 4;
     for (float filled = 0; filled < Filling(); filled += goldchestBarDecreaseSpeed * Time::Delta()) {
         progressBar->SetFillAmount(filled);
+        ShowCoins(RoundToInt(filled * static_cast<float>(chest->Item()->priceCoins)));
         co_await NextFrame();
     }
     InitializeGoldchest();
     if (button->Owner().IsActive()) {
         VibrationManager::PlayVibration(VibrationType::ImpactHeavy);
+        goldchestTweenScale->SetBeginStateImmediately();
+        goldchestTweenScale->Play(true);
         EffectManager::Instance()->PlayEffectWith(EffectType::UnlockedGoldChest, &goldchestSprite->GetTransform(),
                                                   UNLOCKED_DURATION, true);
     }

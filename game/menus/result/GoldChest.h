@@ -5,6 +5,7 @@
 #include "SpriteProgressBar.h"
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
+#include "TweenScale.h"
 
 // The chest that the player's coins fill from battle to battle. Once they are enough, it is for sale.
 class GoldChest : public GUIControl {
@@ -12,7 +13,8 @@ public:
     void Describe(Fields& fields);
 
     Ref<ProposalChestOfCoins> chest;
-    Ref<Sprite> goldchestSprite;  // where that one comes from
+    Ref<Sprite> goldchestSprite;          // where that one comes from
+    Ref<TweenScale> goldchestTweenScale;  // its jump, once it is for sale
     Ref<SpriteTextMesh> headerText;
     Ref<SceneObject> progressBarCell;  // while coins are missing
     Ref<SpriteProgressBar> progressBar;
@@ -30,6 +32,7 @@ private:
     void ProgressManager_CoinsUpdate(bool isIncreased);
     void InitializeGoldchest();
     void ShowAvailable(bool isAvailable);
+    void ShowCoins(int32_t coins);
     Routine GoldchestBarRoutine();
     float Filling() const;
 };
