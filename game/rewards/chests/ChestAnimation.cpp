@@ -3,6 +3,7 @@
 #include "AudioManager.h"
 #include "GUIManager.h"
 #include "MenuEvents.h"
+#include "PoolManager.h"
 #include "Resources.h"
 #include "RouletteManager.h"
 #include "Scheduler.h"
@@ -16,7 +17,8 @@ static constexpr float LID_DELAY = 0.46f;  // seconds after the burst
 static constexpr float EFFECT_SECONDS = 2;
 
 void ChestAnimation::Describe(Fields& fields) {
-    FIELDS(rouletteType, freeChestAnimation, chestAnimationMovingDelay, openingSound, openEffect, effectsForEvent);
+    FIELDS(rouletteType, freeChestAnimation, chestAnimationMovingDelay, openingSound, openEffect, effectTransform,
+           effectsForEvent);
 }
 
 ChestAnimation* ChestAnimation::Create(ChestsType type, Transform* parent) {
@@ -28,7 +30,10 @@ ChestAnimation* ChestAnimation::Create(ChestsType type, Transform* parent) {
     return chest;
 }
 
-void ChestAnimation::OnEnable() { Listen(freeChestAnimation->OnNotice, &ChestAnimation::FreeChestAnimation_OnNotice); }
+void ChestAnimation::OnEnable() {
+    Listen(freeChestAnimation->OnEnd, &ChestAnimation::FreeChestAnimation_OnEnd);
+    Listen(freeChestAnimation->OnNotice, &ChestAnimation::FreeChestAnimation_OnNotice);
+}
 
 void ChestAnimation::PlayChestAppearAnimation() {
     freeChestAnimation->SetAnimation(0, "idle_jump", false);
@@ -80,6 +85,12 @@ void ChestAnimation::FlyFrom(const ChestAnimation& chest) {
     AudioManager::Instance()->PlaySingleAudioWithKey(openingSound);
 }
 
+void ChestAnimation::FreeChestAnimation_OnEnd(TrackEntry& entry) {
+    if (entry.animation->name == "appear" && effectTransform) {
+        shine = EffectManager::Instance()->PlayEffectWith(EffectType::ChestCrystalShineIdle, effectTransform, false);
+    }
+}
+
 void ChestAnimation::FreeChestAnimation_OnNotice(TrackEntry& entry, const std::string& notice) {
     EffectForEvent::Play(effectsForEvent, notice, EFFECT_SECONDS);
     VibrationManager::PlayVibration(VibrationType::ImpactLight);
@@ -94,5 +105,6 @@ void ChestAnimation::FreeChestAnimation_OnNotice(TrackEntry& entry, const std::s
 void ChestAnimation::FinishOpening() {
     GUIManager::HideBackScreen();
     MenuEvents::OnOpenChest(false);
+    ObjectPoolHelper::ReturnToPool(shine);
     Destroy(&Owner());
 }

@@ -24,6 +24,7 @@ public:
     float chestAnimationMovingDelay = 0.35f;  // seconds
     std::string openingSound;
     EffectType openEffect = EffectType::None;
+    Ref<Transform> effectTransform;               // where one shines until its lid is up; may be missing
     std::vector<EffectForEvent> effectsForEvent;  // of its skeleton
 
     ChestsType ChestType = ChestsType::None;
@@ -40,10 +41,12 @@ protected:
     void OnEnable() override;
 
 private:
+    void FreeChestAnimation_OnEnd(TrackEntry& entry);
     void FreeChestAnimation_OnNotice(TrackEntry& entry, const std::string& notice);
     void FlyFrom(const ChestAnimation& chest);
     void FinishOpening();
 
     static inline Ref<ChestAnimation> openingCopy;
     Callback onLidUp;  // of a copy
+    Ref<SceneObject> shine;
 };

@@ -17,7 +17,20 @@ static const BeforeFirstScene CONNECT([] {
 
 void StarterPackPopup::Describe(Fields& fields) {
     GUIShopPopup::Describe(fields);
-    FIELDS(timer, timerText, leftRoot, rightRoot);
+    FIELDS(timer, timerText, rootCell, leftRoot, rightRoot);
+}
+
+void StarterPackPopup::OnEnable() {
+    GUIShopPopup::OnEnable();
+    Listen(counter->OnSold, &StarterPackPopup::ShopCounter_OnSold);
+}
+
+void StarterPackPopup::ShopCounter_OnSold(const StoreItem&, bool) {
+    constexpr float FLASH_DURATION = 1, FLASH_SCALE = 15;
+    if (SceneObject* const flash = EffectManager::Instance()->PlayEffectWith(EffectType::BackgroundStarterPack,
+                                                                             rootCell, FLASH_DURATION, true)) {
+        flash->GetTransform().SetLocalScale(Vector3(FLASH_SCALE));
+    }
 }
 
 void StarterPackPopup::Start() {
