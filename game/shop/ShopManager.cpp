@@ -1,6 +1,9 @@
 #include "ShopManager.h"
 
 #include "ArrayExtention.h"
+#include "DeviceIdentifiers.h"
+#include "DeviceInfo.h"
+#include "KxAppsflyerManager.h"
 #include "KxStoreManager.h"
 #include "ProgressManager.h"
 
@@ -77,14 +80,40 @@ bool ShopManager::TrialAvailable() const {
     return weekly && KxStoreManager::IsSubscriptionTrial(weekly->BundleShopItemID());
 }
 
-// Prices
+// What the store has to know, and its prices
 
-void ShopManager::StoreItemsRequest() const {
+template <class Test>
+std::vector<std::string> ShopManager::ProductIDs(Test isMeant) const {
     std::vector<std::string> productIDs;
     for (const StoreItem* const item : storeItems) {
-        productIDs.push_back(item->BundleShopItemID());
+        if (isMeant(*item)) {
+            productIDs.push_back(item->BundleShopItemID());
+        }
     }
-    KxStoreManager::RequestProducts(productIDs);
+    return productIDs;
+}
+
+static bool IsMembership(const StoreItem& item) { return dynamic_cast<const SubscriptionStoreItem*>(&item); }
+
+void ShopManager::Start() {
+    StoreItemsRequest();
+    KxStoreManager::SetConsumableProducts(ProductIDs([](const StoreItem& item) { return item.isConsumable; }));
+    KxStoreManager::SetSubscriptions(ProductIDs(IsMembership));
+    DeviceIdentifiers::requestAdvertisingId([](const std::string& id, bool) {
+        KxStoreManager::SetPurchaseDeveloperPayload({{"appsflyer_id", KxAppsflyerManager::KxAppsFlyerGetAppsFlyerUID()},
+                                                     {"advertising_id", id},
+                                                     {"os_version", DeviceInfo::OperationSystemVersion()}});
+    });
+}
+
+void ShopManager::StoreItemsRequest() const {
+    KxStoreManager::RequestProducts(ProductIDs([](const StoreItem&) { return true; }));
+}
+
+void ShopManager::CheckForNotReceivedStoreItems() const {
+    if (!IsAllItemsReceived()) {
+        StoreItemsRequest();
+    }
 }
 
 void ShopManager::UpdateItemPrice(StoreItem& item) {
@@ -122,8 +151,6 @@ void ShopManager::KxStoreManager_OnPurchaseFailed(const std::string& productID, 
         OnPurchaseFailed(item);
     }
 }
-
-static bool IsMembership(const StoreItem& item) { return dynamic_cast<const SubscriptionStoreItem*>(&item); }
 
 void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo& info) {
     StoreItem* const item = GetStoreItemByBundleID(info.productID);

@@ -34,11 +34,13 @@ public:
     bool PurchaseStoreProduct(StoreItem& item);
     void RestoreStorePurchases(std::function<void(bool isSuccessful)> callback);
     static void UpdateItemPrice(StoreItem& item);
+    // Asks the store again for what it hasn't told.
+    void CheckForNotReceivedStoreItems() const;
 
 protected:
     void Awake() override;
     void OnEnable() override;
-    void Start() override { StoreItemsRequest(); }
+    void Start() override;
 
 private:
     void KxStoreManager_OnReceiveProduct(const std::string& productID, bool isValid);
@@ -47,6 +49,8 @@ private:
     void KxStoreManager_OnRestoreComplete(bool isSuccessful);
 
     SubscriptionStoreItem* Subscription(const std::string& itemId) const;
+    template <class Test>
+    std::vector<std::string> ProductIDs(Test isMeant) const;
     void StoreItemsRequest() const;
     void NotifyOfPurchaseSuccessful(StoreItem& item, KxTransactionState state, KxPurchaseValidationState validation);
     void CompleteEarlyPurchases();

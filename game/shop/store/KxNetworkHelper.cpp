@@ -2,6 +2,7 @@
 
 #include "CustomDebug.h"
 #include "Json.h"
+#include "KxStoreSettings.h"
 #include "WebRequest.h"
 
 COMPONENT(KxNetworkHelper);
@@ -12,13 +13,13 @@ void SubscriptionVerificationRequestValues::Describe(Fields& fields) {
            transactionId, onStart);
 }
 
-void KxNetworkHelper::Describe(Fields& fields) { FIELDS(serverUriForPurchaseMessage, iTunesAppId); }
+void KxNetworkHelper::Describe(Fields& fields) { FIELDS(serverUriForPurchaseMessage); }
 
 void KxNetworkHelper::SendSubscriptionPurchaseEvent(SubscriptionVerificationRequestValues values, Callback callback) {
     if (serverUriForPurchaseMessage.empty()) {
         return;
     }
-    values.appId = iTunesAppId;
+    values.appId = KxStoreSettings::Instance()->iTunesAppId;
     StartRoutine(Post(Json::Serialize(values), std::move(callback)));
 }
 

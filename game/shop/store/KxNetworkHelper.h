@@ -28,7 +28,6 @@ public:
     void Describe(Fields& fields);
 
     std::string serverUriForPurchaseMessage;  // nothing is sent while it is empty
-    std::string iTunesAppId;
 
     void SendSubscriptionPurchaseEvent(SubscriptionVerificationRequestValues values, Callback callback = {});
 

@@ -3,6 +3,7 @@
 #include "CustomDebug.h"
 #include "DeviceIdentifiers.h"
 #include "DeviceInfo.h"
+#include "Json.h"
 #include "KxAppsflyerManager.h"
 #include "KxNetworkHelper.h"
 
@@ -14,6 +15,30 @@ void KxStoreManager::RequestProducts(const std::vector<std::string>& productIDs)
     CustomDebug::LogWarning("KxStoreManager.RequestProducts() - 跳过产品请求");
     for (const std::string& productID : productIDs) {
         OnReceiveProduct(productID, false);
+    }
+}
+
+void KxStoreManager::SetConsumableProducts(const std::vector<std::string>& productIDs) {
+    if (store) {
+        store->SetConsumableProducts(productIDs);
+    } else {
+        CustomDebug::LogWarning("KxStoreManager.SetConsumableProducts() - 跳过设置消耗品");
+    }
+}
+
+void KxStoreManager::SetSubscriptions(const std::vector<std::string>& productIDs) {
+    if (store) {
+        store->SetSubscriptions(productIDs);
+    } else {
+        CustomDebug::LogWarning("KxStoreManager.SetSubscriptions() - 跳过设置订阅");
+    }
+}
+
+void KxStoreManager::SetPurchaseDeveloperPayload(const std::map<std::string, std::string>& payload) {
+    if (store) {
+        store->SetPurchaseDeveloperPayload(payload);
+    } else {
+        CustomDebug::LogWarning("KxStoreManager.SetPurchaseDeveloperPayload() - 跳过设置开发者载荷");
     }
 }
 
@@ -64,6 +89,40 @@ StoreProduct KxStoreManager::Product(const std::string& productID) {
 
 bool KxStoreManager::IsSubscriptionTrial(const std::string& productID) {
     return store && store->IsSubscriptionTrial(productID);
+}
+
+void KxStoreManager::LoadOwnedSubsAndroid() {
+    if (store) {
+        store->LoadOwnedSubs();
+        return;
+    }
+    CustomDebug::LogWarning("KxStoreManager.LoadOwnedSubsAndroid() - 跳过加载订阅");
+    OnHistoryLoaded(false);
+}
+
+struct KxSubscriptionResultAndroid {
+    void Describe(Fields& fields) { FIELDS(productID, orderID, purchaseDate, expirationDate); }
+
+    std::string productID, orderID;
+    double purchaseDate = 0, expirationDate = 0;  // seconds since 1970, UTC
+};
+
+SubscriptionResult KxStoreManager::CollectSubscriptionResultFromAndroid(const std::string& json) {
+    const auto result = Json::Deserialize<KxSubscriptionResultAndroid>(json);
+    if (!result) {
+        if (!json.empty()) {
+            Log::Error("KxStoreManager.CollectSubscriptionResultFromAndroid() - 解析订阅结果失败: {}", json);
+        }
+        return {};
+    }
+    const auto date = [](double seconds) {
+        return DateTime(1970, 1, 1, 0, 0, 0, DateTime::Kind::Utc) + TimeSpan::FromSeconds(seconds);
+    };
+    return {result->productID, result->orderID, date(result->purchaseDate), date(result->expirationDate)};
+}
+
+SubscriptionResult KxStoreManager::SubscriptionForID(const std::string& subscriptionID) {
+    return store ? store->SubscriptionForID(subscriptionID) : SubscriptionResult();
 }
 
 SubscriptionResult KxStoreManager::SubscriptionForDate(const DateTime& date) {

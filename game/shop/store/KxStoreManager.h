@@ -11,6 +11,7 @@ public:
     static inline Event<const PurchaseCallbackInfo&> OnPurchaseSuccessful;
     static inline Event<const std::string&, const std::string&> OnPurchaseFailed;  // product, reward
     static inline Event<bool> OnRestoreComplete;
+    static inline Event<bool> OnHistoryLoaded;  // the memberships that the player has paid
 
     static inline IStore* store = nullptr;  // this edition has none
 
@@ -18,6 +19,9 @@ public:
     static bool SkipInDevelopment() { return !store; }
 
     static void RequestProducts(const std::vector<std::string>& productIDs);
+    static void SetConsumableProducts(const std::vector<std::string>& productIDs);
+    static void SetSubscriptions(const std::vector<std::string>& productIDs);
+    static void SetPurchaseDeveloperPayload(const std::map<std::string, std::string>& payload);
     static void PurchaseProduct(const std::string& productID, const std::string& rewardID);
     static void RestorePurchases();
     // Lets the makers' server check what was paid for a membership; at the start of the game, or after a purchase.
@@ -26,6 +30,10 @@ public:
 
     static StoreProduct Product(const std::string& productID);
     static bool IsSubscriptionTrial(const std::string& productID);
+    static void LoadOwnedSubsAndroid();
+    // As a store of that system writes it; the empty result for what can't be read.
+    static SubscriptionResult CollectSubscriptionResultFromAndroid(const std::string& json);
+    static SubscriptionResult SubscriptionForID(const std::string& subscriptionID);
     static SubscriptionResult SubscriptionForDate(const DateTime& date);
     static SubscriptionResult LastSubscription();
     static bool IsPurchasesInSandbox() { return !store || store->IsPurchasesInSandbox(); }

@@ -5,6 +5,7 @@
 #include "CoinStoreItem.h"
 #include "ContentManager.h"
 #include "Folders.h"
+#include "Log.h"
 #include "ProgressManager.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
@@ -94,6 +95,20 @@ TEST_F(ShopManagerTest, CoinsBuyATankOnce) {
     EXPECT_EQ(Progress().OpenedTanks(), (std::vector{TankType::Abrams, TankType::German}));
     EXPECT_TRUE(shop->GetBoughtShopItem("tank.German"));
     EXPECT_EQ(Progress().Coins(), 1200);
+}
+
+TEST_F(ShopManagerTest, AStoreLearnsWhatCanBeBoughtAgainAndItsBooksAreRead) {
+    ScriptedStore store;
+    KxStoreManager::store = &store;
+    Run();
+    EXPECT_EQ(store.consumables, std::vector{coins->BundleShopItemID()});
+    const SubscriptionResult membership = KxStoreManager::CollectSubscriptionResultFromAndroid(
+        R"({"productID": "week", "orderID": "7", "purchaseDate": 1767225600, "expirationDate": 1767830400.5})");
+    EXPECT_EQ(membership.subscriptionID, "7");
+    EXPECT_EQ(membership.purchaseDate, DateTime(2026, 1, 1, 0, 0, 0, DateTime::Kind::Utc));
+    EXPECT_EQ((membership.expirationDate - membership.purchaseDate).TotalDays(), 7 + 0.5 / 86400);
+    LogCapture log;
+    EXPECT_EQ(KxStoreManager::CollectSubscriptionResultFromAndroid("{").productID, "");
 }
 
 // The order matters to popups: they open to touches again, and then give the goods away.
