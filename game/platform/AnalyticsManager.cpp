@@ -20,5 +20,10 @@ void AnalyticsManager::SetScreenName(std::string_view screen, std::string_view s
 
 bool AnalyticsManager::RemoteSettingsGetBool(std::string_view key, bool defaultValue) {
     const auto known = remoteSettings.find(key);
-    return known == remoteSettings.end() ? defaultValue : known->second;
+    return known == remoteSettings.end() ? defaultValue : known->second.AsBool(defaultValue);
+}
+
+std::string AnalyticsManager::RemoteSettingsGetString(std::string_view key, const std::string& defaultValue) {
+    const auto known = remoteSettings.find(key);
+    return known == remoteSettings.end() ? defaultValue : known->second.AsText();
 }

@@ -12,7 +12,8 @@ public:
     static void SetUserProperty(std::string_view name, const Value& value);
     static void SetScreenName(std::string_view screen, std::string_view screenClass);
 
-    // Switches that a service could set from afar. There is none yet.
-    static inline std::map<std::string, bool, std::less<>> remoteSettings;
+    // Values that a service could set from afar. There is none yet.
+    static inline std::map<std::string, Value, std::less<>> remoteSettings;
     static bool RemoteSettingsGetBool(std::string_view key, bool defaultValue);
+    static std::string RemoteSettingsGetString(std::string_view key, const std::string& defaultValue);
 };

@@ -1,11 +1,14 @@
 #include "SubscriptionButton.h"
 
+#include "AnalyticsManager.h"
 #include "LocalisationManager.h"
 #include "ShopManager.h"
 
 COMPONENT(SubscriptionButton);
 
-void SubscriptionButton::Describe(Fields& fields) { FIELDS(shopItemID, periodKey, label, loadPriceAnimation); }
+void SubscriptionButton::Describe(Fields& fields) {
+    FIELDS(shopItemID, periodKey, remoteLabelKey, label, loadPriceAnimation);
+}
 
 void SubscriptionButton::OnEnable() { Listen(Ref(Get<SpriteUIItem>())->OnClick, &SubscriptionButton::Item_OnClick); }
 
@@ -17,8 +20,9 @@ void SubscriptionButton::SetPrice() {
     loadPriceAnimation->SetActive(!isKnown);
     if (isKnown) {
         const bool isTrial = item == shop.WeeklySubscriptionStoreItem() && shop.TrialAvailable();
-        label->text = isTrial ? "ui.popup.diamondmembership.trial.button"
-                              : LocalisationManager::LocalizedStringOrSource(periodKey) + item->LocalizePrice();
+        label->text = AnalyticsManager::RemoteSettingsGetString(
+            remoteLabelKey, isTrial ? "ui.popup.diamondmembership.trial.button"
+                                    : LocalisationManager::LocalizedStringOrSource(periodKey) + item->LocalizePrice());
     }
 }
 

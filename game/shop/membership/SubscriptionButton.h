@@ -10,7 +10,8 @@ public:
     void Describe(Fields& fields);
 
     std::string shopItemID;
-    std::string periodKey;  // the text in front of the price
+    std::string periodKey;       // the text in front of the price
+    std::string remoteLabelKey;  // the makers may set a text from afar, in place of all others
     Ref<SpriteTextMesh> label;
     Ref<SceneObject> loadPriceAnimation;
 
