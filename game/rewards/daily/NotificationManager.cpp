@@ -6,6 +6,7 @@
 #include "KxNotificationManager.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
+#include "ProposalManager.h"
 #include "RouletteManager.h"
 #include "Scheduler.h"
 
@@ -30,8 +31,19 @@ void NotificationManager::SetIsNotificationsEnabled(bool value) {
         return;
     }
     SetLastUpdateDate(Clock::Now());
-    KxNotificationManager::CancelAllLocalNotification(DAILY_NOTIFICATION_KEY);
-    KxNotificationManager::CancelAllLocalNotification(DAILY_GIFT_NOTIFICATION_KEY);
+    ClearAllNotification(FerrowNotificationType::Daily);
+    ClearAllNotification(FerrowNotificationType::DailyGift);
+}
+
+void NotificationManager::ClearAllNotification(FerrowNotificationType type) {
+    static constexpr std::array KEYS = {DEBUG_NOTIFICATION_KEY, DAILY_NOTIFICATION_KEY, DAILY_GIFT_NOTIFICATION_KEY};
+    UnregisterLocalNotification(KEYS.at(static_cast<size_t>(type)));
+}
+
+void NotificationManager::UnregisterLocalNotification(const std::string& key) {
+    if (!key.empty()) {
+        KxNotificationManager::CancelAllLocalNotification(key);
+    }
 }
 
 static DateTime OnDay(const DateTime& date, int hour, int minute) {
@@ -87,6 +99,7 @@ void NotificationManager::GameManager_OnGameFocus(bool hasFocus) {
 
 // Somebody who has just got a gift may want to hear of the next one. The question comes until it is answered.
 void NotificationManager::AskForReminders() {
+    ProposalManager::Instance()->IsNotificationPopupNeedShow = true;
     if (!ProgressManager::Instance()->IsNotificationsPurchased()) {
         Scheduler::CallMethodWithDelay(
             this, [] { GUIManager::ShowPopup(PopupType::Notifications); }, QUESTION_DELAY);

@@ -5,10 +5,13 @@
 #include "Saved.h"
 #include "SingletonComponent.h"
 
+enum class FerrowNotificationType { Debug = 0, Daily = 1, DailyGift = 2 };
+
 // Reminds players who stay away: of the game in the early afternoon, and of gifts at the hour of the last one. Each day
 // has the next text of its list.
 class NotificationManager : public SingletonComponent<NotificationManager> {
 public:
+    static constexpr const char* DEBUG_NOTIFICATION_KEY = "Debug notification...";
     static constexpr const char* DAILY_NOTIFICATION_KEY = "Daily notification";
     static constexpr const char* DAILY_GIFT_NOTIFICATION_KEY = "Daily gift ready";
     static constexpr int HOURS = 13, MINUTIES = 45;
@@ -25,6 +28,9 @@ public:
     void DisableNotifications() { SetIsNotificationsEnabled(false); }
     // The next gift has another time.
     void UpdateNotifications();
+    // The phone forgets all of that kind, or of that name.
+    static void ClearAllNotification(FerrowNotificationType type);
+    static void UnregisterLocalNotification(const std::string& key);
 
 protected:
     void OnEnable() override;

@@ -2,6 +2,7 @@
 
 #include "AdvertisingManager.h"
 #include "ContentManager.h"
+#include "LevelManager.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
 #include "ProposalBase.h"
@@ -36,7 +37,9 @@ void ProposalManager::Describe(Fields& fields) {
            battleCountForDailyMissionShow, sessionCountForDailyMissionShow, battlesForUpgradeButton,
            sessionsForUpgradeButton, hoursToShowUpgradeButton, battlesForDiamondMembershipButton,
            sessionsForDiamondMembershipButton, hoursToShowDiamondMembershipButton, minMatchesForStarterPack,
-           hoursNextPopupStarterPack, battlesForSubscription, hoursToShowOfferWall, hoursToShowNextOfferWallProposal,
+           hoursNextPopupStarterPack, battlesForSubscription, hoursNextPopup, minMatchesForRateUs, minMatchesForNoAds,
+           hoursNextPopupNoAds, battlesForFirstInstagram, battlesForSecondInstagram, battlesForInvite,
+           invitesCountForReward, startSessionNumber, hoursToShowOfferWall, hoursToShowNextOfferWallProposal,
            settingsPopupViewCountForInterstitial, matchesForInterstitialAfterSettings,
            arsenalScreenViewCountForInterstitial, matchesForInterstitialAfterArsenal, resultCountForInterstitial,
            matchesForInterstialAfterResult, inviteGemsReward, inviteCoinsReward, minutesFirstTimerChest,
@@ -85,10 +88,13 @@ bool ProposalManager::ShouldDailyMissionButtonShow() const {
            static_cast<float>(progress.TotalSessionsCount()) >= sessionCountForDailyMissionShow;
 }
 
+static bool HavePassed(int32_t hours, const DateTime& since) {
+    return ProposalManager::TimeNeed(TimeSpan::FromHours(hours), since) == TimeSpan();
+}
+
 static bool IsButtonAvailable(int32_t battles, int32_t sessions, int32_t hours, const DateTime& since) {
     const ProgressManager& progress = *ProgressManager::Instance();
-    return ProposalManager::TimeNeed(TimeSpan::FromHours(hours), since) == TimeSpan() &&
-           progress.TotalSessionsCount() >= sessions && progress.BattleCount() >= battles;
+    return HavePassed(hours, since) && progress.TotalSessionsCount() >= sessions && progress.BattleCount() >= battles;
 }
 
 bool ProposalManager::IsUpgradeButtonAvailable() const {
@@ -104,7 +110,7 @@ bool ProposalManager::IsDiamondMemvershipButtonAvailable() const {
 bool ProposalManager::IsStarterPackPopupAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
     return !progress.StarterPackBought() && progress.BattleCount() >= minMatchesForStarterPack &&
-           TimeNeed(TimeSpan::FromHours(hoursNextPopupStarterPack), progress.LastPopupStarterPackDate()) == TimeSpan();
+           HavePassed(hoursNextPopupStarterPack, progress.LastPopupStarterPackDate());
 }
 
 TimeSpan ProposalManager::PopupStarterPackTimer() {
@@ -133,12 +139,47 @@ void ProposalManager::EndStarterPackProposal() {
 bool ProposalManager::IsOfferWallAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
     return AdvertisingManager::Instance()->IsOfferwallAvailable() && !progress.IsAnyPurchaseAccomplish() &&
-           TimeNeed(TimeSpan::FromHours(hoursToShowOfferWall), progress.OfferWallFirstDate()) == TimeSpan();
+           HavePassed(hoursToShowOfferWall, progress.OfferWallFirstDate());
 }
 
 bool ProposalManager::IsOfferWallProposalAvailable() const {
-    return IsOfferWallAvailable() && TimeNeed(TimeSpan::FromHours(hoursToShowNextOfferWallProposal),
-                                              ProgressManager::Instance()->LastOfferWallProposalDate()) == TimeSpan();
+    return IsOfferWallAvailable() &&
+           HavePassed(hoursToShowNextOfferWallProposal, ProgressManager::Instance()->LastOfferWallProposalDate());
+}
+
+bool ProposalManager::IsRateUsAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return !progress.WasPlayerRate() && progress.BattleCount() >= minMatchesForRateUs &&
+           LevelManager::Instance()->LastLevelResultType == ResultScreenType::Win &&
+           HavePassed(hoursNextPopup, progress.LastPopupRateUsDate());
+}
+
+bool ProposalManager::IsNoAdsPopupAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return !progress.NoAdsBought() && progress.BattleCount() >= minMatchesForNoAds &&
+           HavePassed(hoursNextPopupNoAds, progress.LastPopupNoAdsDate());
+}
+
+bool ProposalManager::IsNotifyPopupAvailable() const {
+    return IsNotificationPopupNeedShow && !ProgressManager::Instance()->IsNotificationsPurchased();
+}
+
+bool ProposalManager::IsFirstInstagramAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return !progress.IsSubscribedFirstInstagram() && progress.BattleCount() >= battlesForFirstInstagram &&
+           HavePassed(hoursNextPopup, progress.LastInstagramDate());
+}
+
+bool ProposalManager::IsSecondInstagramAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return !progress.IsSubscribedSecondInstagram() && progress.BattleCount() >= battlesForSecondInstagram &&
+           HavePassed(hoursNextPopup, progress.LastSecondInstagramDate());
+}
+
+bool ProposalManager::IsInviteAvailable() const {
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return progress.CurrentSessionMatchesCount >= battlesForInvite && progress.InvitesCount() < invitesCountForReward &&
+           progress.TotalSessionsCount() >= startSessionNumber && HavePassed(hoursNextPopup, progress.LastInviteDate());
 }
 
 // Free chests

@@ -42,6 +42,15 @@ public:
     int32_t minMatchesForStarterPack = 6;
     int32_t hoursNextPopupStarterPack = 24;
     int32_t battlesForSubscription = 4;
+    int32_t hoursNextPopup = 24;  // until the player is asked for the same favour again
+    int32_t minMatchesForRateUs = 3;
+    int32_t minMatchesForNoAds = 3;
+    int32_t hoursNextPopupNoAds = 60;
+    int32_t battlesForFirstInstagram = 5;
+    int32_t battlesForSecondInstagram = 5;
+    int32_t battlesForInvite = 5;  // of this run
+    int32_t invitesCountForReward = 3;
+    int32_t startSessionNumber = 2;     // for invitations
     int32_t hoursToShowOfferWall = 48;  // after the menu first asked for it
     int32_t hoursToShowNextOfferWallProposal = 72;
 
@@ -65,6 +74,7 @@ public:
     int32_t minutesNextTimerChest = 240;
 
     ProposalState CurrentState = ProposalState::None;
+    bool IsNotificationPopupNeedShow = false;  // the player has got something that comes again
 
     static DateTime DateTimeNowWithOffSet() { return Clock::Now() + timeSpanOffset; }
     static TimeSpan TimeSpanOffset() { return timeSpanOffset; }
@@ -87,6 +97,13 @@ public:
     bool IsStarterPackPopupAvailable() const;
     // Also while the time runs that its last offer has left.
     bool IsStarterPackProposalAvailable() const;
+    // When to ask for which favour.
+    bool IsRateUsAvailable() const;
+    bool IsNoAdsPopupAvailable() const;
+    bool IsNotifyPopupAvailable() const;
+    bool IsFirstInstagramAvailable() const;
+    bool IsSecondInstagramAvailable() const;
+    bool IsInviteAvailable() const;
     static TimeSpan PopupStarterPackTimer();
     // Its time begins, unless it runs already.
     static void BeginStarterPackProposal();

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "GameManager.h"
+#include "LevelManager.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 
@@ -62,6 +63,33 @@ TEST_F(ProposalPopupsTest, AMonthBringsMissionsAndAPackEachDayButNeverBothAtOnce
         }
         EXPECT_EQ(std::exchange(seen, ""), day == 1 ? "1 missions 2 3 4 " : "1 missions 2 3 pack 4 ") << "day " << day;
     }
+}
+
+TEST_F(ProposalPopupsTest, PlayersAreAskedForTheSameFavourAfterAWhile) {
+    const DateTime start(2026, 1, 1, 12, 0, 0, DateTime::Kind::Utc);
+    Clock::Set(start);
+    const ProposalManager& offers = *ProposalManager::Instance();
+    const auto asked = [&] {
+        return std::vector{offers.IsRateUsAvailable(), offers.IsFirstInstagramAvailable(),
+                           offers.IsSecondInstagramAvailable(), offers.IsInviteAvailable(),
+                           offers.IsNoAdsPopupAvailable()};
+    };
+    EXPECT_EQ(asked(), std::vector(5, false)) << "a newcomer";
+    LevelManager::Instance()->LastLevelResultType = ResultScreenType::Win;
+    Progress().SetBattleCount(5);
+    Progress().CurrentSessionMatchesCount = 5;
+    Progress().SetTotalSessionsCount(2);
+    EXPECT_EQ(asked(), std::vector(5, true));
+    Progress().SetLastPopupRateUsDate(start);
+    Progress().SetLastInstagramDate(start);
+    Progress().SetLastSecondInstagramDate(start);
+    Progress().SetLastInviteDate(start);
+    Progress().SetLastPopupNoAdsDate(start);
+    EXPECT_EQ(asked(), std::vector(5, false));
+    Clock::Set(start + TimeSpan::FromDays(1));
+    EXPECT_EQ(asked(), (std::vector{true, true, true, true, false}));
+    Clock::Set(start + TimeSpan::FromHours(60));
+    EXPECT_EQ(asked(), std::vector(5, true));
 }
 
 TEST_F(ProposalPopupsTest, APopupThatComesTooLateStaysAway) {

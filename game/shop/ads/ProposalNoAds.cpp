@@ -1,0 +1,12 @@
+#include "ProposalNoAds.h"
+
+#include "GUIManager.h"
+#include "ProgressManager.h"
+
+COMPONENT(ProposalNoAds);
+
+void ProposalNoAds::OpenProposal() {
+    if (!ProgressManager::Instance()->NoAdsBought()) {
+        GUIManager::ShowPopup(PopupType::RemoveAd);
+    }
+}
