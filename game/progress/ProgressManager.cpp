@@ -7,6 +7,7 @@
 #include "DebugManager.h"
 #include "GameManager.h"
 #include "KxAppsflyerManager.h"
+#include "KxFirebaseManager.h"
 #include "KxGoogleAnalyticsManager.h"
 #include "KxTenjinManager.h"
 #include "LocalisationManager.h"
@@ -41,6 +42,7 @@ void ProgressManager::OnEnable() {
     Listen(GameManager::OnGameLoaded, &ProgressManager::GameManager_OnGameLoaded);
     Listen(GameManager::OnGameUnload, &ProgressManager::GameManager_OnGameUnload);
     Listen(GameManager::OnGameReturned, &ProgressManager::GameManager_OnGameReturned);
+    Listen(KxFirebaseManager::OnPredictComplete, &ProgressManager::KxFirebaseManager_OnPredictComplete);
     Listen(AdvertisingManager::OnOfferwallRewardSpend, &ProgressManager::AdvertisingManager_OnOfferwallRewardSpend);
 }
 
@@ -129,6 +131,7 @@ void ProgressManager::BattleFinish(LevelType levelType, bool isWinner) {
         KxTenjinManager::LogEvent(event);
         KxAppsflyerManager::LogEvent(event);
     }
+    PredictPurchase();
     if (!isWinner) {
         return;
     }
@@ -165,6 +168,15 @@ bool ProgressManager::IsTournamentModeUnlockedInFirst() {
 }
 
 // Sessions
+
+void ProgressManager::SetCheatedTime(TimeSpan value) {
+    constexpr double USER_TIME_IN_MINUTES_OFFSET = 5;
+    cheatedTime = value;
+    currentTimeState = value.TotalMinutes() > USER_TIME_IN_MINUTES_OFFSET ? TimeState::Cheated : TimeState::Normal;
+    if (currentTimeState == TimeState::Cheated) {
+        AnalyticsManager::SetUserProperty(UserPropertyKeys::CHEATERS, "true");
+    }
+}
 
 void ProgressManager::GameManager_OnGamePause(bool isPaused) { isPaused ? StopClock() : StartClock(); }
 

@@ -12,6 +12,8 @@
 #include "UpgradeTable.h"
 #include "VibrationManager.h"
 
+enum class TimeState { None = 0, Normal = 1, Cheated = 2, Undefined = 3 };
+
 // Everything that the player owns and did. Each value has its own key in the preferences and is saved as it changes.
 class ProgressManager : public SingletonComponent<ProgressManager>,
                         public ChestRecords,
@@ -52,6 +54,8 @@ public:
     SAVED(int32_t, BattleCountWithSubscribtion, "Battles_with_suscribtion", 0)
     SAVED(int32_t, BattlesCountBetweenOffset, "battles_count_between_offset", 0)
     void BattleFinish(LevelType levelType, bool isWinner);
+    // Asks a service whether the player will buy something (PurchasePrediction.cpp).
+    void PredictPurchase() const;
     bool IsFriendModeUnlocked() const { return BattleCount() >= matchesToUnlockFriendMode; }
     bool IsOnlineModeUnlocked() const { return BattleCount() >= matchesToUnlockOnlineMode; }
     bool IsTournamentModeUnlocked() const;
@@ -109,8 +113,13 @@ public:
     // The clock by which offers, chests and tournaments come back.
     static DateTime DateTimeNowWithOffSet() { return ProgressServices::dateTimeNowWithOffSet(); }
 
+    // How far the player's clock is known to be ahead, and whether it can be trusted.
+    TimeSpan CheatedTime() const { return cheatedTime; }
+    void SetCheatedTime(TimeSpan value);
+    TimeState CurrentTimeState() const { return currentTimeState; }
+    SAVED(DateTime, LastRealUtcDate, "last_real_utc_date", DateTime::Min())
+
     // Of this run.
-    static inline TimeSpan CheatedTime;  // by which the player's clock is known to be ahead
     int32_t CurrentSessionMatchesCount = 0;
     DateTime GameStartDateTime;
     std::vector<TankType> PlayedTanks;
@@ -132,8 +141,11 @@ private:
     void GameManager_OnGamePause(bool isPaused);
     void GameManager_OnGameUnload();
     void GameManager_OnGameReturned();
+    void KxFirebaseManager_OnPredictComplete(const std::string& output);
     void AdvertisingManager_OnOfferwallRewardSpend(int gems) { AddGems(gems); }
 
+    TimeSpan cheatedTime;
+    TimeState currentTimeState = TimeState::None;
     SavedTypes<WeaponType> openedWeapons{"open_weapon_64"};
     SavedTypes<TankType> openedTanks{"open_tanks_64"};
     SavedTypes<WeaponType> newOpenNotPlayedWeapons{"new_open_not_played_weapons"};

@@ -30,13 +30,17 @@ void SubscriptionManager::OnEnable() {
 
 void SubscriptionManager::Start() {
     constexpr float CHECK_INTERVAL = 60;  // seconds
+    if (IsSubscriptionActive()) {
+        SetLastActiveSubscription(ActiveSubscription());
+    }
+    SetSubscriptionWasActivated(!IsSubscriptionActive());
     UpdateSubscriptionUserProperty();
     Scheduler::ScheduleMethod(this, &SubscriptionManager::CheckActiveSubscription, CHECK_INTERVAL);
 }
 
 DateTime SubscriptionManager::CheckedDate() {
-    return std::max(Clock::UtcNow() - ProgressManager::CheatedTime,
-                    CustomPrefs::GetDateTime("last_real_utc_date", DateTime::Min()));
+    const ProgressManager& progress = *ProgressManager::Instance();
+    return std::max(Clock::UtcNow() - progress.CheatedTime(), progress.LastRealUtcDate());
 }
 
 std::string SubscriptionManager::ActiveSubscription() const {

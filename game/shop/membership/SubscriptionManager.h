@@ -32,6 +32,8 @@ protected:
 
 private:
     SAVED(DateTime, LastSubscriptionRewardDate, "subscription_reward_date", DateTime::Min())
+    SAVED(std::string, LastActiveSubscription, "last_active_subscription", "")  // of the last start that had one
+    SAVED(bool, SubscriptionWasActivated, "subscription_was_activated", false)  // false while one is active
 
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void ShopManager_OnPurchaseSuccessful(StoreItem* item, bool isRestored);

@@ -5,6 +5,8 @@
 #include "ContentManager.h"
 #include "Files.h"
 #include "GameManager.h"
+#include "KxFirebaseManager.h"
+#include "Log.h"
 #include "ProgressManager.h"
 #include "Resources.h"
 #include "TemporaryFolder.h"
@@ -153,6 +155,18 @@ TEST_F(ProgressTest, BattlesCountByTheirKind) {
     EXPECT_EQ(progress->BattleCount(), 3);
     EXPECT_EQ(progress->BattleWinCount(), 1);
     EXPECT_EQ(progress->BattleCountWithSubscribtion(), 0);
+}
+
+TEST_F(ProgressTest, TheChanceOfAPurchaseIsReportedOnceForEachBand) {
+    LogCapture log;
+    const std::pair<const char*, const char*> CASES[] = {{"0.55", ""}, {"0.65", "predict_purchase_0_6"},
+                                                         {"0.69", ""}, {"0.9", "predict_purchase_0_9"},
+                                                         {"soon", ""}, {"0.7", "predict_purchase_0_7"}};
+    for (const auto& [answer, event] : CASES) {
+        CustomPrefs::SetString("lastPredictSentEvent", "");
+        KxFirebaseManager::OnPredictComplete(answer);
+        EXPECT_EQ(CustomPrefs::GetString("lastPredictSentEvent"), event) << answer;
+    }
 }
 
 TEST_F(ProgressTest, OnlyTheTimeInTheGameCounts) {

@@ -71,9 +71,9 @@ TEST_F(SubscriptionManagerTest, SettingTheClockBackBringsNoMembershipBack) {
     EXPECT_FALSE(membership->IsSubscriptionActive()) << "a clock that was set back";
     CustomPrefs::DeleteAll();
     Clock::Set(At(9));
-    ProgressManager::CheatedTime = TimeSpan::FromDays(3);
+    ProgressManager::Instance()->SetCheatedTime(TimeSpan::FromDays(3));
     EXPECT_TRUE(membership->IsSubscriptionActive()) << "a clock that runs ahead";
-    ProgressManager::CheatedTime = {};
+    ProgressManager::Instance()->SetCheatedTime({});
 }
 
 }  // namespace
