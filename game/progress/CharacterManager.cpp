@@ -29,4 +29,8 @@ const SceneObject* CharacterManager::WeaponByType(WeaponType type) const {
     return Find(WEAPONS, type, WeaponType::BigShot);
 }
 
+SkeletonDataAsset* CharacterManager::EmojiByTankType(TankType type) const {
+    return Resources::Load<SkeletonDataAsset>(fmt::format("skeletons/emoji/{}", EnumToText(type)));
+}
+
 bool CharacterManager::HasWeapon(WeaponType type) const { return Load(WEAPONS, type) != nullptr; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "SingletonComponent.h"
+#include "SkeletonDataAsset.h"
 #include "TankType.h"
 #include "WeaponType.h"
 
@@ -11,4 +12,6 @@ public:
     const SceneObject* TankByType(TankType type) const;
     const SceneObject* WeaponByType(WeaponType type) const;
     bool HasWeapon(WeaponType type) const;
+    // The driver who makes a tank's faces: skeletons/emoji holds those that have one of their own. None for all others.
+    SkeletonDataAsset* EmojiByTankType(TankType type) const;
 };

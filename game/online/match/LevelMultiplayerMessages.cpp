@@ -1,9 +1,12 @@
 #include "BonusManager.h"
+#include "CharacterManager.h"
 #include "CustomDebug.h"
 #include "EmojiSkeletonAnimation.h"
 #include "IGameScreen.h"
 #include "LevelMultiplayer.h"
 #include "MultiplayerManager.h"
+#include "SkeletonAnimation.h"
+#include "SkeletonRenderer.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
 #include "WebsocketsManager.h"
@@ -88,6 +91,9 @@ void LevelMultiplayer::EmojiPanel_OnEmojiButtonPressed(EmojiAnimationType type, 
     if (!emoji) {
         emoji = Clone(emojiTemplate, &screen->ParentForTankUI()->GetTransform());
         emoji->Tank = tank;
+        if (SkeletonDataAsset* const driver = CharacterManager::Instance()->EmojiByTankType(tank->tankType)) {
+            Ref(emoji->emojiAnimation->Get<SkeletonRenderer>())->SetAsset(driver);
+        }
     }
     emoji->EmojiButtonPressed(type);
 }
