@@ -6,7 +6,7 @@
 
 COMPONENT(ContentManager);
 
-static constexpr int SPECIAL_WEAPONS_OF_A_MATCH = 2;
+static constexpr size_t SPECIAL_WEAPONS_OF_A_MATCH = 2;
 static constexpr int SPECIAL_WEAPON_LEVEL = 6;
 
 void TankWeaponsInfo::Describe(Fields& fields) { FIELDS(TankType, weaponTypes); }
@@ -37,6 +37,10 @@ void ContentManager::Awake() {
         SetIfEmpty(weapon.weaponName, "weapon." + name);
         SetIfEmpty(weapon.weaponIconName, name);
         allTankWeaponsDictionary.emplace(weapon.type, &weapon);
+        if (!Contains(typeOnlyInGame, weapon.type)) {
+            std::vector<WeaponType>* const tiers[] = {&typeOne, &typeTwo, &typeThree};
+            tiers[static_cast<size_t>(weapon.priority)]->push_back(weapon.type);
+        }
     }
 }
 
@@ -173,9 +177,7 @@ void ContentManager::PrepareMatch() {
     if (left.empty() && !tankWeaponsInfos.empty()) {
         left = WithTemplate(tankWeaponsInfos.front().weaponTypes);  // lent here as well
     }
-    for (int i = 0; i < SPECIAL_WEAPONS_OF_A_MATCH && !left.empty(); ++i) {
-        const WeaponType type = RandomObject(left);
-        std::erase(left, type);
+    for (const WeaponType type : GetUniqueWeaponTypes(left, SPECIAL_WEAPONS_OF_A_MATCH)) {
         typeOnlyInGameForThisGame.push_back(std::make_shared<WeaponBarInfo>(type));
     }
 }

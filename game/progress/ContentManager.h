@@ -6,6 +6,7 @@
 #include "GUITank.h"
 #include "GUIWeapon.h"
 #include "SingletonComponent.h"
+#include "WeaponTiers.h"
 
 // The weapons that belong to one tank, in the order in which screens list them.
 struct TankWeaponsInfo {
@@ -16,7 +17,7 @@ struct TankWeaponsInfo {
 };
 
 // The catalogue: what tanks, weapons and chests there are, what they cost, and what belongs to what.
-class ContentManager : public SingletonComponent<ContentManager> {
+class ContentManager : public SingletonComponent<ContentManager>, public WeaponTiers {
 public:
     void Describe(Fields& fields);
 
