@@ -3,12 +3,14 @@
 #include <sstream>
 
 #include "ArrayExtention.h"
+#include "ContentManager.h"
 #include "CustomPrefs.h"
 #include "LocalisationManager.h"
 
 COMPONENT(DailyMissionBase);
 COMPONENT(DailyMissionBaseBool);
 COMPONENT(DailyMissionBaseFloat);
+COMPONENT(DailyMissionBaseTankType);
 
 void DailyMissionBase::Describe(Fields& fields) {
     FIELDS(type, rewardType, possibleReward, firstKey, secondKey, divider);
@@ -19,11 +21,23 @@ void DailyMissionBaseFloat::Describe(Fields& fields) {
     FIELDS(possibleValue);
 }
 
+void DailyMissionBaseTankType::Describe(Fields& fields) {
+    DailyMissionBase::Describe(fields);
+    FIELDS(possibleValue);
+}
+
 // What it asks for
 
-std::string DailyMissionBase::Description() const {
-    return fmt::format("{} {} {}", LocalisationManager::LocalizedStringOrSource(firstKey), ShownTarget(),
+std::string DailyMissionBase::Around(const std::string& target) const {
+    return fmt::format("{} {} {}", LocalisationManager::LocalizedStringOrSource(firstKey), target,
                        LocalisationManager::LocalizedStringOrSource(secondKey));
+}
+
+std::string DailyMissionBase::Description() const { return Around(ShownTarget()); }
+
+std::string DailyMissionBaseTankType::Description() const {
+    const GUITank* const tank = ContentManager::Instance()->GetTankByType(static_cast<TankType>(NecessaryValue));
+    return Around(tank ? LocalisationManager::LocalizedStringOrSource(tank->tankName) : "");
 }
 
 std::string DailyMissionBase::ShownTarget() const {
@@ -48,6 +62,11 @@ void DailyMissionBaseBool::Generate() {
 void DailyMissionBaseFloat::Generate() {
     DailyMissionBase::Generate();
     NecessaryValue = RandomObject(possibleValue);
+}
+
+void DailyMissionBaseTankType::Generate() {
+    DailyMissionBase::Generate();
+    NecessaryValue = static_cast<float>(RandomObject(possibleValue));
 }
 
 bool DailyMissionBase::SetValue(float newValue) {

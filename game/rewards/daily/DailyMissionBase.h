@@ -1,6 +1,7 @@
 #pragma once
 
 #include "SceneObject.h"
+#include "TankType.h"
 
 // What has to be done. The names are part of stored keys: they never change.
 enum class DailyMissionType {
@@ -48,6 +49,7 @@ public:
 
 protected:
     std::string ShownTarget() const;
+    std::string Around(const std::string& target) const;  // the words before and after it
 
 private:
     std::string GetPrefsKey() const;
@@ -56,6 +58,17 @@ private:
 // Done or not: there is nothing to count.
 class DailyMissionBaseBool : public DailyMissionBase {
 public:
+    std::string Description() const override;
+    void Generate() override;
+};
+
+// The target is a kind of tank.
+class DailyMissionBaseTankType : public DailyMissionBase {
+public:
+    void Describe(Fields& fields);
+
+    std::vector<TankType> possibleValue;
+
     std::string Description() const override;
     void Generate() override;
 };

@@ -10,7 +10,21 @@ COMPONENT(WeaponCard);
 
 void WeaponCard::Describe(Fields& fields) {
     FIELDS(weaponIcon, weaponNameLabel, weaponStars, starColorLocked, starColorUnlocked, progressBarSprite, cardsLabel,
-           fxTransform, idleEffects);
+           fxTransform, idleEffects, chosenSprite, shineSprite);
+}
+
+// The chosen one stands in front of the others.
+void WeaponCard::ChooseCard(bool isNeedToChoose) {
+    constexpr float NEARER = -5;
+    for (SceneObject* const mark : {chosenSprite.Get(), shineSprite.Get()}) {
+        if (mark) {
+            mark->SetActive(isNeedToChoose);
+        }
+    }
+    GetTransform().SetLocalPosition({0, 0, isNeedToChoose ? NEARER : 0});
+    if (isNeedToChoose) {
+        OnCardClick(*this);
+    }
 }
 
 void WeaponCard::Init(const GUIWeapon& weapon) {

@@ -22,8 +22,12 @@ public:
     Ref<SpriteTextMesh> cardsLabel;  // how many there are of those that the next level takes
     Ref<Transform> fxTransform;
     std::map<WeaponPriority, EffectType> idleEffects;
+    Ref<SceneObject> chosenSprite, shineSprite;  // its frame and its shine while it is chosen; may be missing
+
+    static inline Event<WeaponCard&> OnCardClick;  // one was chosen
 
     void Init(const GUIWeapon& weapon);
+    void ChooseCard(bool isNeedToChoose);
 
 private:
     Ref<SceneObject> fxIdle;
