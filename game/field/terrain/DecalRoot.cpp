@@ -1,5 +1,6 @@
 #include "DecalRoot.h"
 
+#include "ArrayExtention.h"
 #include "IBattle.h"
 #include "ParticleSystem.h"
 #include "PoolManager.h"
@@ -8,9 +9,17 @@
 #include "TerrainManager.h"
 
 COMPONENT(DecalRoot);
+COMPONENT(DecalsRootRandomDecal);
 
 void DecalRoot::Fading::Describe(Fields& fields) {
     FIELDS(decals, roundCountWithoutChangeAlpha, roundCountWithChangeAlpha, timeForChangingAlfa);
+}
+
+std::vector<Decal*> DecalRoot::Fading::Shown() const {
+    std::vector<Decal*> shown;
+    std::copy_if(decals.begin(), decals.end(), std::back_inserter(shown),
+                 [](const Ref<Decal>& decal) { return decal->IsActiveAndEnabled(); });
+    return shown;
 }
 
 void DecalRoot::Describe(Fields& fields) {
@@ -65,6 +74,11 @@ void DecalRoot::DisableEffects() {
     }
 }
 
+void DecalRoot::CheckEffectsIntersect() {
+    const PolygonCollider* const ground = TerrainManager::Instance()->CurrentTerrain()->TerrainCollider();
+    SetAllActive(effects, ground->ContainsPoint(XY(Position())));
+}
+
 bool DecalRoot::IsOver(int roundNumber) const {
     const int rounds = roundNumber - startRound;
     return staticDecals.IsOver(rounds) && factureDecals.IsOver(rounds);
@@ -80,12 +94,12 @@ void DecalRoot::RoundChangeUpdateDacal(int roundNumber) {
         retire = [this, roundNumber] { Retire(roundNumber); };
     }
     if (staticDecals.IsDue(rounds)) {
-        for (const Ref<Decal>& decal : staticDecals.decals) {
+        for (Decal* decal : staticDecals.Shown()) {
             SetNewAlfa(*decal, retire);
         }
     }
     if (factureDecals.IsDue(rounds) && factureDecals.IsOver(rounds)) {
-        for (const Ref<Decal>& decal : factureDecals.decals) {
+        for (Decal* decal : factureDecals.Shown()) {
             const Color color = decal->CachedSprite().GetColor();
             decal->StartChangeColor(color, color.WithAlpha(0), factureDecals.timeForChangingAlfa, retire);
         }
@@ -104,7 +118,7 @@ void DecalRoot::SetNewAlfa(Decal& decal, const std::function<void()>& callback) 
 // that was struck again meanwhile is as good as new.
 void DecalRoot::Retire(int roundNumber) {
     for (const Fading* fading : {&staticDecals, &factureDecals}) {
-        for (const Ref<Decal>& decal : fading->decals) {
+        for (Decal* decal : fading->Shown()) {
             decal->ResetDecal();
         }
     }
@@ -117,4 +131,17 @@ void DecalRoot::Retire(int roundNumber) {
                       [this](const Ref<SceneObject>& decal) { return decal.Get() == &Owner(); });
     }
     ObjectPoolHelper::ReturnToPool(&Owner());
+}
+
+void DecalsRootRandomDecal::Describe(Fields& fields) {
+    DecalRoot::Describe(fields);
+    FIELDS(randomDacals);
+}
+
+void DecalsRootRandomDecal::OnEnable() {
+    DecalRoot::OnEnable();
+    SetAllActive(randomDacals, false);
+    if (const Ref<SceneObject> shown = RandomObject(randomDacals)) {
+        shown->SetActive(true);
+    }
 }

@@ -20,6 +20,8 @@ public:
         int roundCountWithChangeAlpha = 3;
         float timeForChangingAlfa = 1;
 
+        // One of them may stand for the others.
+        std::vector<Decal*> Shown() const;
         bool IsDue(int rounds) const { return rounds > roundCountWithoutChangeAlpha; }
         bool IsOver(int rounds) const { return rounds >= roundCountWithoutChangeAlpha + roundCountWithChangeAlpha; }
     };
@@ -33,6 +35,8 @@ public:
     void RoundChangeUpdateDacal(int roundNumber);
     // Something alike struck nearby: it stays as long as a new one.
     void ResetStartRound();
+    // Hides the smoke and embers of a mark that doesn't lie in the ground.
+    void CheckEffectsIntersect();
 
 protected:
     void Awake() override;
@@ -49,4 +53,15 @@ private:
 
     int startRound = 0;
     Vector3 scaleOnStart{1.0f};
+};
+
+// Shows another one of its pictures each time, so that craters of a kind differ.
+class DecalsRootRandomDecal : public DecalRoot {
+public:
+    void Describe(Fields& fields);
+
+    std::vector<Ref<SceneObject>> randomDacals;
+
+protected:
+    void OnEnable() override;
 };

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "BezierPlatform.h"
 #include "CustomPrefs.h"
 #include "DecalRoot.h"
@@ -57,7 +59,7 @@ protected:
         return terrain->craterBezierRoot->Owner().GetAllInChildren<BezierPlatform>();
     }
     DecalRoot& Mark(size_t number) const { return *terrain->decalsOnTerrain.at(number)->Get<DecalRoot>(); }
-    static float AlphaOf(const DecalRoot& mark) { return mark.staticDecals.decals[0]->CachedSprite().color.a; }
+    static float AlphaOf(const DecalRoot& mark) { return mark.staticDecals.Shown().at(0)->CachedSprite().color.a; }
 
     LogCapture log;  // pictures are packed elsewhere
     World world;
@@ -170,6 +172,17 @@ TEST_F(TerrainTest, MarksOfAKindKeepTheirDistance) {
         EXPECT_EQ(manager->IsMustCreateDecal(c.type, {c.x, HEIGHT, 200}), c.isShown)
             << EnumToText(c.type) << " at " << c.x;
     }
+}
+
+TEST_F(TerrainTest, CratersOfAKindDiffer) {
+    std::set<std::string> pictures;
+    for (int i = 0; i < 12; ++i) {
+        Cut(-9000 + 1500 * static_cast<float>(i));
+        const std::vector<Decal*> shown = Mark(static_cast<size_t>(i)).staticDecals.Shown();
+        ASSERT_EQ(shown.size(), 1u);
+        pictures.insert(shown[0]->CachedSprite().SpriteName());
+    }
+    EXPECT_EQ(pictures.size(), 3u);
 }
 
 TEST_F(TerrainTest, LaterBattlesChangeTheLandscape) {
