@@ -1,6 +1,7 @@
 #include "BezierPlatform.h"
 
 #include "ArrayExtention.h"
+#include "Collider.h"
 #include "GUIManager.h"
 #include "Random.h"
 #include "SceneObject.h"
@@ -47,7 +48,6 @@ void BezierPlatform::CoolDown(SceneObject& object) const {
 }
 
 void BezierPlatform::RebuildBand() {
-    constexpr float OVERLAP = 12;  // over the edge, so that no bare earth shows above the band
     const BezierSpline& spline = GetSpline();
     const int stretchCount = stepPerPoint * spline.CurveCount();
     std::vector<Vector3> points;
@@ -64,10 +64,17 @@ void BezierPlatform::RebuildBand() {
     for (size_t i = 0; i < points.size(); ++i) {
         along += i > 0 ? Length(points[i] - points[i - 1]) : 0;
         const float thickness = taperLength > 0 ? std::sqrt(Clamp01(std::min(along, length - along) / taperLength)) : 1;
-        const Vector3 normal = spline.GetNormale(static_cast<float>(i) / stretchCount);
-        strip.Add(points[i] - normal * Height() * thickness, points[i] + normal * OVERLAP * thickness);
+        AddTo(strip, points[i], spline.GetNormale(static_cast<float>(i) / stretchCount), thickness);
     }
     ShowBand([](int) { return true; });
+    if (PolygonCollider* const outline = Get<PolygonCollider>()) {
+        outline->SetPoints(strip.Outline());
+    }
+}
+
+void BezierPlatform::AddTo(Strip& band, Vector3 point, Vector3 normal, float thickness) const {
+    constexpr float OVERLAP = 12;  // over the edge, so that no bare earth shows above the band
+    band.Add(point - normal * Height() * thickness, point + normal * OVERLAP * thickness);
 }
 
 template <class IsVisible>

@@ -45,11 +45,16 @@ public:
     float Height() const;
 
     // Lays the band and what lies on it; the length is that of the curve.
-    void ConstructPlatform(float length);
-    // Follows the curve anew. What is on the band stays as it is.
+    virtual void ConstructPlatform(float length);
+    // Follows the curve anew, with its collider if it has one. What is on the band stays as it is.
     void RebuildBand();
+    const Strip& Band() const { return strip; }
     // Hides what hangs in the air or lies buried since the ground has changed.
     void KeepToSurface(const Ground& ground);
+
+protected:
+    // The thickness is a share of the whole one.
+    virtual void AddTo(Strip& band, Vector3 point, Vector3 normal, float thickness) const;
 
 private:
     template <class IsVisible>

@@ -30,6 +30,14 @@ Vector3 BezierSpline::GetNormale(float t) const {
     return {-direction.y, direction.x, direction.z};
 }
 
+float BezierSpline::GetLength(float step) const {
+    float length = 0;
+    for (float t = 0; t < 1; t += step) {
+        length += Length(GetPoint(t + step) - GetPoint(t));
+    }
+    return length;
+}
+
 void BezierSpline::SetPoints(BezierSpline& spline, const std::vector<Vector2>& basePoints,
                              const std::vector<BezierControlPointMode>& modes) {
     spline.SetPointsInRange(basePoints, 0, static_cast<int>(basePoints.size()));
@@ -97,4 +105,37 @@ void BezierSpline::EnforceMode(int index) {
         offset = Normalized(offset) * Length(points[other] - points[anchor]);
     }
     points[other] = points[anchor] + offset;
+}
+
+void BezierSpline::Reset() {
+    SetPoints(*this, {{1, 0}, {2, 0}, {3, 0}, {4, 0}}, std::vector<BezierControlPointMode>(2));
+}
+
+void BezierSpline::AddCurve(float offset, int pointIndex, bool toLeft) {
+    const int anchor = (pointIndex + 1) / 3;
+    const Vector3 start = points[3 * anchor];
+    std::vector<Vector3> added;
+    for (const int steps : toLeft ? std::array{-3, -2, -1} : std::array{1, 2, 3}) {
+        added.push_back(start + Vector3(offset * static_cast<float>(steps), 0, 0));
+    }
+    points.insert(points.begin() + 3 * anchor + !toLeft, added.begin(), added.end());
+    modes.insert(modes.begin() + anchor + !toLeft, BezierControlPointMode::Free);
+}
+
+void BezierSpline::RemoveCurve() {
+    if (ControlPointCount() > 4) {
+        points.resize(points.size() - 3);
+    }
+}
+
+void BezierSpline::MakeHorizontal() {
+    for (Vector3& point : points) {
+        point.y = points.front().y;
+    }
+}
+
+void BezierSpline::MakeVertical() {
+    for (Vector3& point : points) {
+        point.x = points.front().x;
+    }
 }

@@ -22,7 +22,12 @@ public:
     // To the left of the direction.
     Vector3 GetNormale(float t) const;
 
+    // As the sum of steps along it, each so large a share of t.
+    float GetLength(float step) const;
+
     const std::vector<Vector3>& Points() const { return points; }
+    std::vector<Vector2> BasePoints() const { return {points.begin(), points.end()}; }
+    const std::vector<BezierControlPointMode>& Modes() const { return modes; }
     static void SetPoints(BezierSpline& spline, const std::vector<Vector2>& basePoints,
                           const std::vector<BezierControlPointMode>& modes);
     // Takes the points from `startRange` up to the index `end`, all free.
@@ -36,6 +41,16 @@ public:
 
     bool Loop() const { return loop; }
     void SetLoop(bool value);
+
+    // Begins again with one level curve.
+    void Reset();
+    // Inserts a level curve beside the anchor next to a point, with its points so far from each other.
+    void AddCurve(float offset, int pointIndex, bool toLeft);
+    // The last one, unless it is the only one.
+    void RemoveCurve();
+    // As high, or as far to the right, as its first point.
+    void MakeHorizontal();
+    void MakeVertical();
 
 private:
     struct Segment {

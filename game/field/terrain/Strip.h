@@ -15,7 +15,8 @@ public:
     void Add(const Vector3& lower, const Vector3& upper);
 
     int StretchCount() const { return std::max(static_cast<int>(vertices.size() / 4) - 1, 0); }
-    // Where the upper line of a stretch begins; the one after the last gives its end.
+    // Where the lines of a stretch begin; the one after the last gives their ends.
+    const Vector3& Lower(int stretch) const { return vertices[4 * stretch]; }
     const Vector3& Upper(int stretch) const { return vertices[4 * stretch + 1]; }
     const std::vector<Vector3>& Vertices() const { return vertices; }
     const std::vector<Vector2>& TextureUV() const { return textureUV; }

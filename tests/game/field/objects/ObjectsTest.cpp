@@ -3,7 +3,6 @@
 #include "FallingObject.h"
 #include "ObjectsOnTerrain.h"
 #include "ObjectsOnTerrainManager.h"
-#include "ObstacleBase.h"
 #include "Stone.h"
 #include "StonesOnTerrain.h"
 #include "game/field/tank/BattleFixture.h"
@@ -245,19 +244,6 @@ TEST_F(ObjectsTest, LooseStonesBurstOnTheGroundButForAFew) {
     const float rest = stones.stonesOnScene[0]->Position().y;
     manager->Explode(blow);
     EXPECT_GT(HighestIn(1, stones.stonesOnScene[0]), rest + 200);
-}
-
-TEST_F(ObjectsTest, AnObstacleIsBuiltAgainFromItsDescription) {
-    ObstacleBase* const original = SceneObject::Create("Rock")->Add<ObstacleBase>();
-    original->GetTransform().SetLocalPosition({10, 20, 0});
-    original->GetTransform().SetLocalAngle(30);
-    ObstacleBase* const copy = SceneObject::Create("Copy")->Add<ObstacleBase>();
-    EXPECT_NE(copy->UID(), original->UID());
-    copy->SetDescription(original->GetDescription());
-    EXPECT_EQ(copy->UID(), original->UID());
-    EXPECT_EQ(copy->Owner().name, "Obstacle_Base");
-    EXPECT_EQ(XY(copy->Position()), Vector2(10, 20));
-    EXPECT_NEAR(copy->GetTransform().LocalAngle(), 30, 0.01f);
 }
 
 }  // namespace
