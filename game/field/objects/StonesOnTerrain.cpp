@@ -8,9 +8,11 @@
 
 COMPONENT(StonesOnTerrain);
 
+void StoneSpawnInfo::Describe(Fields& fields) { FIELDS(DecalType, StoneCount); }
+
 void StonesOnTerrain::Describe(Fields& fields) {
-    FIELDS(stones, stonesCountOnStart, startStoneExplosionRadiusMultiple, startStoneExplosionForceMultiple,
-           spawnStoneExplosionRadiusMultiple, spawnStoneExplosionForceMultiple);
+    FIELDS(stones, stonesCountOnStart, stoneDecalTypeInfo, startStoneExplosionRadiusMultiple,
+           startStoneExplosionForceMultiple, spawnStoneExplosionRadiusMultiple, spawnStoneExplosionForceMultiple);
 }
 
 void StonesOnTerrain::OnEnable() {
@@ -40,12 +42,34 @@ void StonesOnTerrain::DestroyTerrainEffect_OnEarthFall(const DestroyTerrainEffec
         for (int row = 0; static_cast<float>(row) < rows; ++row) {
             const Vector2 place(first.x + cell * (static_cast<float>(column) + 0.5f),
                                 last.y + cell * (static_cast<float>(row) + 0.5f));
-            AddStone(WithZ(place), earth.cellScale);
+            AddStone(WithZ(place), earth.cellScale, stonesCountOnStart >= static_cast<int>(stonesOnScene.size()));
         }
     }
 }
 
-void StonesOnTerrain::AddStone(const Vector3& position, float scale) {
+int StonesOnTerrain::StoneCountByType(DecalType type) const {
+    const auto info =
+        std::ranges::find_if(stoneDecalTypeInfo, [&](const StoneSpawnInfo& entry) { return entry.DecalType == type; });
+    return info == stoneDecalTypeInfo.end() ? 0 : info->StoneCount;
+}
+
+void StonesOnTerrain::SpawnStones(const Vector3& position, DecalType decalType, bool startSpawn) {
+    constexpr Vector3 ABOVE_GROUND(0, 100, 0);
+    const TerrainBase& terrain = *Ref(Get<TerrainBase>());
+    const Ground& ground = terrain.GetGround();
+    const int count = startSpawn ? stonesCountOnStart : StoneCountByType(decalType);
+    const int missing = stonesCountOnStart - (startSpawn ? 0 : static_cast<int>(stonesOnScene.size()));
+    for (int i = 0; i < count; ++i) {
+        if (i < missing) {
+            const Vector2 place = ground.SurfacePoint(Random::Range(2, ground.SurfaceCount() - 2));
+            AddStone(WithZ(place) + ABOVE_GROUND, Random::Range(4.0f, 5.0f), true);
+        } else {
+            AddStone(terrain.stonesRoot->ToLocal(position), Random::Range(3.0f, 3.5f), false);
+        }
+    }
+}
+
+void StonesOnTerrain::AddStone(const Vector3& position, float scale, bool stays) {
     Stone* const stone = Clone(RandomObject(stones), Get<TerrainBase>()->stonesRoot);
     if (!stone) {
         return;
@@ -53,8 +77,8 @@ void StonesOnTerrain::AddStone(const Vector3& position, float scale) {
     stone->GetTransform().SetLocalPosition(position);
     stone->GetTransform().SetLocalScale(Vector3(scale));
     stone->GetTransform().SetLocalAngle(Random::Range(0.0f, 360.0f));
-    stone->IsStartStone = stonesCountOnStart >= static_cast<int>(stonesOnScene.size());
-    (stone->IsStartStone ? stonesOnScene : temporaryStones).push_back(stone);
+    stone->IsStartStone = stays;
+    (stays ? stonesOnScene : temporaryStones).push_back(stone);
 }
 
 void StonesOnTerrain::ExplodeStones(const DamageInfo& blow) {

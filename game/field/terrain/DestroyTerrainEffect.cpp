@@ -1,9 +1,10 @@
 #include "DestroyTerrainEffect.h"
 
-#include "SceneObject.h"
+#include "ParticleSystem.h"
 #include "SceneObjectExtension.h"
 
 COMPONENT(DestroyTerrainEffect);
+COMPONENT(DustEffectResizer);
 
 void DestroyTerrainEffect::Describe(Fields& fields) { FIELDS(dustEffectTemplate, cellSize, cellScale); }
 
@@ -28,9 +29,21 @@ Routine DestroyTerrainEffect::PlayAction() {
         const float columns = static_cast<float>(touchedTerrainPoints.size() / 2);
         dust->GetTransform().SetLocalPosition(WithZ((first + last) * 0.5f));
         dust->GetTransform().SetLocalScale({columns, height / 100, cell});
+        if (DustEffectResizer* const resizer = dust->Get<DustEffectResizer>()) {
+            resizer->Scale();
+        }
         OnEarthFall(*this);
     }
     co_await Seconds(DUST_SECONDS);
     StopFX(Owner(), false);
     Destroy(&Owner(), DUST_REMAINS);
+}
+
+void DustEffectResizer::Scale() {
+    for (ParticleSystem* particles : Owner().GetAllInChildren<ParticleSystem>(true)) {
+        if (particles->IsPlaying()) {
+            particles->Stop(true);
+            particles->Play();
+        }
+    }
 }

@@ -23,3 +23,11 @@ protected:
 private:
     Routine PlayAction();
 };
+
+// Lets the dust begin anew once its cloud has its size.
+class DustEffectResizer : public Component {
+public:
+    void Describe(Fields&) {}
+
+    void Scale();
+};

@@ -136,17 +136,20 @@ void TerrainBase::PlaceQuads() {
     }
 }
 
-void TerrainBase::ShowGround() {
-    const float textureWidth = terrainScale * groundSpriteScale;
+void TerrainBase::Show(const Ground& ground, SpriteMesh& mesh, Vector2 pictureSize) {
     std::vector<Vector3> vertices;
     std::vector<Vector2> uv;
     for (const Vector2& point : ground.Points()) {
         vertices.push_back(WithZ(point));
-        uv.emplace_back(point.x / textureWidth, 2 * point.y / textureWidth);
+        uv.push_back(point / pictureSize);
     }
-    SpriteMesh& earth = *Ref(Get<SpriteMesh>());
-    earth.SetMeshVertices(std::move(vertices));
-    earth.SetMeshUV(std::move(uv));
+    mesh.SetMeshVertices(std::move(vertices));
+    mesh.SetMeshUV(std::move(uv));
+}
+
+void TerrainBase::ShowGround() {
+    const float textureWidth = terrainScale * groundSpriteScale;
+    Show(ground, *Ref(Get<SpriteMesh>()), {textureWidth, textureWidth / 2});
     TerrainCollider()->SetPoints(ground.Points());
 }
 
@@ -200,6 +203,16 @@ bool TerrainBase::SmoothTerrainMesh() {
         ShowGround();
     }
     return hasChanged;
+}
+
+void TerrainBase::RecalculateTerrainPoint(int startIndex, float newPosY, bool isDecrease) {
+    std::vector<Vector2> points = ground.Points();
+    float& height = points.at(static_cast<size_t>(startIndex)).y;
+    if (isDecrease && newPosY - Position().y <= height) {
+        height = newPosY - Position().y;
+        ground.SetPoints(points);
+        ShowGround();
+    }
 }
 
 Background* TerrainBase::GetBackground() {

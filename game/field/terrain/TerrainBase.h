@@ -14,6 +14,7 @@ class BezierPlatform;
 class DecalRoot;
 class DestroyTerrainEffect;
 class IBattleCamera;
+class SpriteMesh;
 
 // The ground of one battle: a surface made from a curve when the battle begins, which shots reshape.
 class TerrainBase : public Component {
@@ -107,6 +108,8 @@ public:
     // Levels spikes of one point, for a tank that drives over them. The second shows what the first one changed.
     void SmoothTerrainPoints(int index);
     bool SmoothTerrainMesh();  // true when there was something to smooth
+    // Lowers one point to a height in the world.
+    void RecalculateTerrainPoint(int startIndex, float newPosY, bool isDecrease);
 
     // The bands along the surface hide where craters took their ground.
     const std::vector<Ref<BezierPlatform>>& Outlines() const { return outlines; }
@@ -114,6 +117,9 @@ public:
     // The marks, and the pictures of lingering effects by their kind.
     std::vector<Ref<SceneObject>> decalsOnTerrain;
     std::map<WeaponOnTerrainType, std::vector<Ref<SceneObject>>> effectsOnTerrain;
+
+    // Draws a ground on a mesh that has its triangles; the picture repeats after so many units.
+    static void Show(const Ground& ground, SpriteMesh& mesh, Vector2 pictureSize);
 
     Background* GetBackground();
     void UpdateBackground(const IBattleCamera& camera);
