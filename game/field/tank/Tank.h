@@ -134,6 +134,8 @@ public:
     float WeaponDragRatio() const { return weaponDragRatio; }
     void SetWeaponDragRatio(float value);
     float BarrelAngle() const { return barrelAngle; }
+    // As its object is turned.
+    float AimOfBarrel() const;
     void SetBarrelAngle(float value);
     float TargetBarrelAngle() const { return targetBarrelAngle; }
     void SetTargetBarrelAngle(float value);

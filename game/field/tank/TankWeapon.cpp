@@ -148,6 +148,13 @@ void Tank::AngleOnChange(float inputDragRatio, float inputAngle) {
 
 void Tank::SetWeaponDragRatio(float value) { weaponDragRatio = Clamp01(value); }
 
+// Of the barrel's object, between the two ways to count.
+static constexpr float BARREL_POINTS_UP = 270;
+
+float Tank::AimOfBarrel() const {
+    return Repeat(barrel->GetTransform().LocalAngle() + BARREL_POINTS_UP + GetTransform().LocalAngle() + 180, 360);
+}
+
 // The tank faces the way its barrel points.
 void Tank::SetBarrelAngle(float value) {
     barrelAngle = value < 0 ? value + 360 : value;
@@ -155,7 +162,7 @@ void Tank::SetBarrelAngle(float value) {
     const float onBody = barrelAngle - (GetTransform().LocalAngle() + 180);
     const float ahead = std::cos(onBody * DEGREES_TO_RADIANS);
     if (barrel) {
-        barrel->GetTransform().SetLocalAngle(onBody - 270);
+        barrel->GetTransform().SetLocalAngle(onBody - BARREL_POINTS_UP);
     }
     if (::TankSkeletonAnimation* const skeleton = TankSkeletonAnimation()) {
         skeleton->SetRotateBarrelBone(ahead < 0 ? 180 - onBody : onBody);

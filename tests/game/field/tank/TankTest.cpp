@@ -1,3 +1,4 @@
+#include "Barrel.h"
 #include "BattleFixture.h"
 #include "Grave.h"
 #include "ParticleSystem.h"
@@ -219,6 +220,21 @@ TEST_F(TankTest, FacesWhereItsBarrelPoints) {
     EXPECT_NEAR(tank->BarrelAngle(), 350, 0.01f);
     tank->AngleOnChange(0, 0);
     EXPECT_NEAR(tank->WeaponAngle, -10, 0.01f);
+}
+
+TEST_F(TankTest, AimsWhereItsBarrelIsTurned) {
+    Tank* const tank = AddTank(0);
+    Barrel* const barrel = tank->barrel->Get<Barrel>();
+    tank->SetBarrelAngle(60);
+    for (const auto& [asked, reached] : {std::pair(150.0f, 150.0f), {20, 20}, {-45, 350}}) {
+        const float before = tank->BarrelAngle();
+        barrel->Rotate(asked);
+        world.Run(0.2f);
+        EXPECT_NE(tank->BarrelAngle(), before);
+        EXPECT_NE(tank->BarrelAngle(), reached);
+        world.Run(2);
+        EXPECT_NEAR(tank->BarrelAngle(), reached, 0.1f);
+    }
 }
 
 TEST_F(TankTest, CratesAddShotsToTheBar) {
