@@ -11,6 +11,27 @@ COMPONENT(FlameWall);
 COMPONENT(Frostbite);
 COMPONENT(FlameBall);
 
+void BuzzSaw::Describe(Fields& fields) {
+    HeavyRoller::Describe(fields);
+    FIELDS(additionalEffect);
+}
+
+void BuzzSaw::PhysicActivity() {
+    HeavyRoller::PhysicActivity();
+    SetTrailAngle();
+}
+
+void BuzzSaw::SetTrailAngle() {
+    if (additionalEffect && IsMoveLeft) {
+        additionalEffect->GetTransform().SetLocalAngles({0, 180, 0});
+    }
+}
+
+void BuzzSaw::BeforeDestroyActions() {
+    HeavyRoller::BeforeDestroyActions();
+    ::WeaponEffect::MoveEffectAndDestroy(std::exchange(additionalEffect, nullptr));
+}
+
 void BuzzSaw::CollisionActivity(const CollisionInfo& collision) {
     HeavyRoller::CollisionActivity(collision);
     const Ref<Tank> tank(collision.Tank);

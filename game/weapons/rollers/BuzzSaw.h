@@ -4,13 +4,22 @@
 
 // Cuts through all tanks on its way, each of them once.
 class BuzzSaw : public HeavyRoller {
+public:
+    void Describe(Fields& fields);
+
+    Ref<SceneObject> additionalEffect;  // what it throws behind itself, without a trail
+
 protected:
+    void PhysicActivity() override;
+    void BeforeDestroyActions() override;
     void CollisionActivity(const CollisionInfo& collision) override;
     void OnCollision(const CollisionInfo&) override {}
     void OnCollisionWithTank() override {}
     void ExplosionActions() override;
 
 private:
+    void SetTrailAngle();
+
     std::vector<Ref<Tank>> damagetTanks;
 };
 
