@@ -51,18 +51,23 @@ void MovementsPhysicsPereodic::MovementStart(Vector3 tankCenter, Vector3 positio
     MovementsPhysics::MovementStart(tankCenter, position);
 }
 
+Vector2 MovementsPhysicsPereodic::Wave(float time) const {
+    const bool isSwaying = period > 0 && time >= pereodicEnableDelay;
+    return isSwaying ? amplitude * DirectionOf(beginPhase + 360 / period * (time - pereodicEnableDelay)) *
+                           DirectionOf(VelocityAngle()).x
+                     : Vector2(0.0f);
+}
+
+Vector3 MovementsPhysicsPereodic::PositionAfterStart(float time) const {
+    return MovementsPhysics::PositionAfterStart(time) + Vector3(0, Wave(FlyTime + time).y - sway, 0);
+}
+
 void MovementsPhysicsPereodic::UpdatePosition(float deltaTime) {
     const FlightPath path = Path();
     VelocityVector.y += (Acceleartion * sinAngle - path.gravity) * deltaTime;
 
-    float newSway = 0, slope = 0;
-    if (period > 0 && FlyTime >= pereodicEnableDelay) {
-        const float turns = 360 / period;
-        const Vector2 wave = amplitude * DirectionOf(beginPhase + turns * (FlyTime - pereodicEnableDelay));
-        const float across = DirectionOf(VelocityAngle()).x;
-        newSway = across * wave.y;
-        slope = across * wave.x * turns * DEGREES_TO_RADIANS;
-    }
+    const auto [rise, newSway] = std::pair(Wave(FlyTime).x, Wave(FlyTime).y);
+    const float slope = period > 0 ? rise * 360 / period * DEGREES_TO_RADIANS : 0.0f;
     const Vector2 change(0, newSway - std::exchange(sway, newSway));
     SetPosition(Position() + WithZ(path.MoveBetween(FlyTime, deltaTime) + change));
     SetWeaponAngle(AngleOf(VelocityVector + Vector2(0, slope)));

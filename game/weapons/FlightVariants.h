@@ -39,7 +39,11 @@ public:
 
     void MovementStart(Vector3 tankCenter, Vector3 position) override;
     void UpdatePosition(float deltaTime) override;
+    Vector3 PositionAfterStart(float time) const override;
 
 private:
+    // How it sways after so many seconds of flight: y is its height, x how fast it rises, for each degree.
+    Vector2 Wave(float time) const;
+
     float sway = 0;  // how far it is above its path now
 };

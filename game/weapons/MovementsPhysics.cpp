@@ -109,6 +109,16 @@ void MovementsPhysics::UpdatePosition(float deltaTime) {
     FlyTime += step;
 }
 
+Vector3 MovementsPhysics::PositionAfterStart(float time) const {
+    const float untilWind = isIgnoreWind ? time : std::clamp(windStartDelay - FlyTime, 0.0f, time);
+    FlightPath path = Path();
+    path.wind = 0;
+    Vector2 way = path.MoveBetween(FlyTime, untilWind);
+    path.wind = windVelocity;
+    way += path.MoveBetween(FlyTime + untilWind, time - untilWind);
+    return Position() + WithZ(way);
+}
+
 void MovementsPhysics::CustomUpdate(Vector3 previousPosition, Vector3 position) {
     if (!isIgnoreWind && FlyTime > windStartDelay) {
         isWindDisable = false;

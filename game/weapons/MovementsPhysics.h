@@ -53,6 +53,8 @@ public:
 
     virtual void MovementStart(Vector3 tankCenter, Vector3 position);
     virtual void UpdatePosition(float deltaTime);
+    // Where it will be after so many seconds, unless something stops or turns it.
+    virtual Vector3 PositionAfterStart(float time) const;
     // Looks for collisions on the way of the last step.
     void CustomUpdate(Vector3 previousPosition, Vector3 position);
     // Reports every tank that contains the point: for what rolls.

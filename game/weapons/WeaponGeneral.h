@@ -102,6 +102,7 @@ public:
     // Still rising.
     bool IsSpeedDecrease() const;
     Vector3 StartPosition() const { return startPosition; }
+    Vector3 PositionAfterStart(float time) const;
     // Flies on in another direction; unlike in ChangeMoveParametrs, 0 degrees is one like any other. Zeros keep the
     // speed.
     void TurnTo(float angle, float velocity, float velocityRatio);

@@ -1,8 +1,23 @@
 #include "WeaponLevels.h"
 
+#include "ArrayExtention.h"
 #include "WeaponGeneral.h"
 
 COMPONENT(WeaponLevelUpgradeSettings);
+
+using enum WeaponType;
+
+bool IsAirStrikeWeapon(WeaponType type) {
+    static const std::vector TYPES{MineStrike,   AirStrike, SmokeScreen,  Vulcano,     RepairZone, Blizzard,
+                                   CactusStrike, Lightning, NapalmStrike, AugerStrike, AcidStrike};
+    return Contains(TYPES, type);
+}
+
+bool IsUniqueLevelUpgradeWeapon(WeaponType type) {
+    static const std::vector TYPES{FlamePillar, Kamikaze,  Railgun,  Armagedon,     Nuke,          RocketSwarm, Beacon,
+                                   FlameBeacon, DiscoBall, Wildfire, AssaultDrones, MinigunTurret, CircleShot,  Rain};
+    return Contains(TYPES, type);
+}
 
 void WeaponSpawnObjects::Describe(Fields& fields) { FIELDS(spawnWeapon, spawnWeaponCount); }
 

@@ -5,6 +5,12 @@
 #include "SceneObject.h"
 
 class WeaponGeneral;
+enum class WeaponType;
+
+// Whose levels say what falls from the sky, and how many.
+bool IsAirStrikeWeapon(WeaponType type);
+// Whose levels change something of their own.
+bool IsUniqueLevelUpgradeWeapon(WeaponType type);
 
 struct WeaponSpawnObjects {
     void Describe(Fields& fields);

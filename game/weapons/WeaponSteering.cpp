@@ -34,6 +34,11 @@ float WeaponGeneral::WeaponAngle() const {
     return flight ? flight->WeaponAngle() : 0.0f;
 }
 
+Vector3 WeaponGeneral::PositionAfterStart(float time) const {
+    const ::MovementsPhysics* const flight = MovementsPhysics();
+    return flight ? flight->PositionAfterStart(time) : Position();
+}
+
 bool WeaponGeneral::IsSpeedDecrease() const { return WeaponAngle() > 0 && WeaponAngle() < 180; }
 
 void WeaponGeneral::TurnTo(float angle, float velocity, float velocityRatio) {

@@ -162,13 +162,30 @@ TankShieldBarrier* EffectsOnTerrainManager::IsTankUnderShieldBarier(const Tank& 
 }
 
 // A mine's own explosion comes here again and sets off the next ones: each is marked before it goes off.
-void EffectsOnTerrainManager::Level_OnExplode(const DamageInfo& explosion) {
+template <class IsReached>
+void EffectsOnTerrainManager::SetOffMines(IsReached isReached) {
     for (size_t i = 0; i < minesOnTerrain.size(); ++i) {
         Mine* const mine = minesOnTerrain[i];
-        if (mine && !mine->IsExploded && Length(XY(mine->Position() - explosion.position)) < explosion.radius) {
+        if (mine && !mine->IsExploded && isReached(*mine)) {
             mine->IsExploded = true;
             mine->ExplodeMine();
         }
+    }
+}
+
+void EffectsOnTerrainManager::Level_OnExplode(const DamageInfo& explosion) {
+    SetOffMines([&](const Mine& mine) { return Length(XY(mine.Position() - explosion.position)) < explosion.radius; });
+}
+
+void EffectsOnTerrainManager::UpdateMines() {
+    const IBattle& battle = *IBattle::Current();
+    RemoveExplodedMine();
+    if (IsTargetingState(battle.CurrentLevelState())) {
+        SetOffMines([&](const Mine& mine) {
+            return std::ranges::any_of(battle.Tanks(), [&](Tank* tank) {
+                return tank->IsAlive() && Length(XY(mine.Position() - tank->Position())) < mine.radius;
+            });
+        });
     }
 }
 

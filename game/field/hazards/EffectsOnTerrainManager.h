@@ -28,6 +28,8 @@ public:
     // Effects of that kind act on all tanks, and the player is shown what he stands in. Once for `InEndRound` when a
     // turn begins, in each step of it for `DuringRound`.
     void UpdateWeaponsOnTerrain(RoundActivationType activation);
+    // Sets off mines that a tank has come near to.
+    void UpdateMines();
     // The barrier that takes the blows for a tank: its own, else the last one that covers it, else none.
     TankShieldBarrier* IsTankUnderShieldBarier(const Tank& tank) const;
 
@@ -46,6 +48,8 @@ private:
     void UpdateTank(Tank& tank, RoundActivationType activation);
     Surroundings ActOn(Tank& tank, RoundActivationType activation);
     static void Show(const Surroundings& around, bool isCovered, bool isUnderAcid);
+    template <class IsReached>
+    void SetOffMines(IsReached isReached);
     void RemoveExplodedMine();
 
     Ref<TerrainBase> terrain;  // that the tables belong to
