@@ -51,24 +51,25 @@ void MovementsPhysicsPereodic::MovementStart(Vector3 tankCenter, Vector3 positio
     MovementsPhysics::MovementStart(tankCenter, position);
 }
 
-Vector2 MovementsPhysicsPereodic::Wave(float time) const {
+Vector2 MovementsPhysicsPereodic::Wave(float time, Vector2 pathVelocity) const {
     const bool isSwaying = period > 0 && time >= pereodicEnableDelay;
     return isSwaying ? amplitude * DirectionOf(beginPhase + 360 / period * (time - pereodicEnableDelay)) *
-                           DirectionOf(VelocityAngle()).x
+                           Normalized(pathVelocity).x
                      : Vector2(0.0f);
 }
 
 Vector3 MovementsPhysicsPereodic::PositionAfterStart(float time) const {
-    return MovementsPhysics::PositionAfterStart(time) + Vector3(0, Wave(FlyTime + time).y - sway, 0);
+    const Vector2 pathVelocity = VelocityVector + Vector2(0, (Acceleartion * sinAngle - Path().gravity) * time);
+    return MovementsPhysics::PositionAfterStart(time) + Vector3(0, Wave(FlyTime + time, pathVelocity).y - sway, 0);
 }
 
 void MovementsPhysicsPereodic::UpdatePosition(float deltaTime) {
     const FlightPath path = Path();
     VelocityVector.y += (Acceleartion * sinAngle - path.gravity) * deltaTime;
 
-    const auto [rise, newSway] = std::pair(Wave(FlyTime).x, Wave(FlyTime).y);
-    const float slope = period > 0 ? rise * 360 / period * DEGREES_TO_RADIANS : 0.0f;
-    const Vector2 change(0, newSway - std::exchange(sway, newSway));
+    const Vector2 wave = Wave(FlyTime, VelocityVector);
+    const float slope = period > 0 ? wave.x * 360 / period * DEGREES_TO_RADIANS : 0.0f;
+    const Vector2 change(0, wave.y - std::exchange(sway, wave.y));
     SetPosition(Position() + WithZ(path.MoveBetween(FlyTime, deltaTime) + change));
     SetWeaponAngle(AngleOf(VelocityVector + Vector2(0, slope)));
     FlyTime += deltaTime;

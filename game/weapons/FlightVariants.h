@@ -43,7 +43,7 @@ public:
 
 private:
     // How it sways after so many seconds of flight: y is its height, x how fast it rises, for each degree.
-    Vector2 Wave(float time) const;
+    Vector2 Wave(float time, Vector2 pathVelocity) const;
 
     float sway = 0;  // how far it is above its path now
 };

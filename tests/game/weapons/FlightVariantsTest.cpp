@@ -47,6 +47,22 @@ TEST_F(FlightVariantsTest, KeepsToItsAxis) {
     EXPECT_NEAR(flight->Position().y, START.y + 707.1f - GRAVITY / 2, 5);
 }
 
+TEST_F(FlightVariantsTest, ForeseesWhereItWillBe) {
+    MovementsPhysicsPereodic* const swaying = Launch<MovementsPhysicsPereodic>(30, 3000);
+    swaying->amplitude = 200;
+    swaying->period = 0.8f;
+    for (MovementsPhysics* flight : {Launch<MovementsPhysics>(30, 3000), static_cast<MovementsPhysics*>(swaying)}) {
+        flight->SetStartMoveParametrs(30, 500, 3000, 0);
+        Fly(*flight, 0.4f);
+        const Vector3 foreseen = flight->PositionAfterStart(0.8f);
+        for (int i = 0; i < 40; ++i) {
+            flight->UpdatePosition(STEP);
+            flight->CustomUpdate(flight->Position(), flight->Position());  // the wind comes up after a second
+        }
+        EXPECT_LT(Length(flight->Position() - foreseen), 20);
+    }
+}
+
 TEST_F(FlightVariantsTest, SwaysAroundThePlainPath) {
     MovementsPhysics* const plain = Launch<MovementsPhysics>(30, 3000);
     MovementsPhysicsPereodic* const swaying = Launch<MovementsPhysicsPereodic>(30, 3000);
