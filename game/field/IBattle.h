@@ -24,6 +24,8 @@ public:
 
     // None in the menus.
     static IBattle* Current() { return current; }
+    // Several devices can show one match. One of them decides what is left to chance, and keeps the score.
+    static bool IsDecidedHere() { return !current || current->IsMaster(); }
 
     // These two are raised before the new value is stored: listeners use the arguments.
     static inline Event<LevelState, LevelState> OnLevelStateChanged;  // new, previous
@@ -89,6 +91,7 @@ public:
     virtual Component& Host() = 0;
 
 protected:
+    virtual bool IsMaster() const { return true; }
     static void SetCurrent(IBattle* battle) { current = battle; }
 
 private:

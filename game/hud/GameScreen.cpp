@@ -14,7 +14,6 @@
 #include "Time.h"
 #include "TouchArea.h"
 #include "TweenScale.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(GameScreen);
 
@@ -136,7 +135,6 @@ static void ShowBadge(Sprite& sprite, const std::vector<std::string>& badges, in
 void GameScreen::InitHUDWithNicknames(const std::string& leftName, const std::string& rightName) {
     leftPlayerNick->text = leftName;
     rightPlayerNick->text = rightName;
-    leftPlayerNick->isPlain = rightPlayerNick->isPlain = WebsocketsManager::IsOnline();
     const Level* const level = CurrentLevel();
     if (!level || level->IsOver()) {
         return;

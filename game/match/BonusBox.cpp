@@ -1,6 +1,5 @@
 #include "BonusBox.h"
 
-#include "ActMessages.h"
 #include "AudioManager.h"
 #include "BonusManager.h"
 #include "Collider.h"
@@ -12,7 +11,6 @@
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "TweenPosition.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(BonusBox);
 
@@ -20,9 +18,9 @@ void BonusBox::Describe(Fields& fields) {
     FIELDS(fallingSpeed, spriteParachute, getUpEffectTemplate, destructibleEffectTemplate, explosionRadius);
 }
 
-// Online, the master numbers them for all.
+// Elsewhere it gets the number that it has here.
 void BonusBox::Awake() {
-    if (!WebsocketsManager::IsPeer()) {
+    if (IBattle::IsDecidedHere()) {
         ID = BonusManager::Instance()->CounterID++;
     }
 }
@@ -75,17 +73,12 @@ void BonusBox::Land(Vector3 place) {
 
 void BonusBox::OnContactBegin(const Contact& contact) {
     Tank* const tank = contact.other->GetInParents<Tank>();
-    if (!tank || !tank->IsAlive() || isUsed || WebsocketsManager::IsPeer()) {
+    if (!tank || !tank->IsAlive() || isUsed || !IBattle::IsDecidedHere()) {
         return;
     }
     const std::string driverID = bonusType == BonusType::WeaponRegular ? OwnerID : tank->DriverID;
     GiveBonus(driverID);
-    if (WebsocketsManager::IsOnline()) {
-        GetBoxInfoMessage message;
-        message.ID = ID;
-        message.driverID = driverID;
-        WebsocketsManager::Instance()->SendAct(message);
-    }
+    OnTaken(*this, driverID);
 }
 
 void BonusBox::GiveBonus(const std::string& driverID) {

@@ -10,6 +10,8 @@ class BonusBox : public Component, public BonusEvents {
 public:
     void Describe(Fields& fields);
 
+    static inline Event<const BonusBox&, const std::string&> OnTaken;  // by the tank with that driver id
+
     float fallingSpeed = 1500;  // world units a second
     Ref<SceneObject> spriteParachute;
     Ref<SceneObject> getUpEffectTemplate;

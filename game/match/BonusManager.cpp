@@ -1,13 +1,11 @@
 #include "BonusManager.h"
 
-#include "ActMessages.h"
 #include "ContentManager.h"
 #include "GameManager.h"
 #include "IBattle.h"
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TerrainManager.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(BonusManager);
 
@@ -33,7 +31,7 @@ void BonusManager::Level_OnLevelStateChanged(LevelState newState, LevelState) {
         return;
     }
     const IBattle& battle = *IBattle::Current();
-    const bool isDropping = battle.GetLevelType() != LevelType::LevelTutorial && !WebsocketsManager::IsPeer();
+    const bool isDropping = battle.GetLevelType() != LevelType::LevelTutorial && IBattle::IsDecidedHere();
     const bool isRandomDropped = isDropping && static_cast<int>(bonusBoxes.size()) < maxBoxCount &&
                                  IsTimeForRandomBox(battle.RoundNumber()) && DropRandomBox();
     if (isDropping) {
@@ -136,13 +134,5 @@ BonusBox* BonusManager::CreateBonusBox(Vector3 position, bool isRegular, const s
     box->OwnerID = ownerID;
     bonusBoxes.push_back(box);
     OnBoxWasDropped(&box->Owner());
-    if (WebsocketsManager::IsMaster()) {
-        BoxInfoMessage message;
-        message.ID = box->ID;
-        message.driverID = ownerID;
-        message.Position = place;
-        message.isRegular = isRegular;
-        WebsocketsManager::Instance()->SendAct(message);
-    }
     return box;
 }

@@ -224,7 +224,8 @@ float Level::GetTankPosition(bool isLeftTank) {
         return 0;
     }
     const float border = isLeftTank ? terrain->leftTankSpawnBorder : terrain->rightTankSpawnBorder;
-    return ProgressManager::Instance()->BattleCount() <= FIRST_BATTLES ? border * terrain->tankOffestByBorders : border;
+    const bool isClose = terrain->isGentleAtFirst && ProgressManager::Instance()->BattleCount() <= FIRST_BATTLES;
+    return isClose ? border * terrain->tankOffestByBorders : border;
 }
 
 void Level::SetAvailableWeapons(Tank& tank, bool isRight, const WeaponBar& list) {

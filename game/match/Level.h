@@ -100,6 +100,8 @@ public:
     float AiPositionError();
     float AiAngleError();
     PositiveFeedback* CurrentPositiveFeedback() override;
+    // The player goes before the end.
+    virtual void Leave() {}
     // For the battle screen, which may come later than the tanks.
     virtual void InitHUDWithNicknames();
     void ShowBanner();
@@ -147,9 +149,10 @@ protected:
 
     // Set-up.
     virtual void ChangeLevelStateOldNew(LevelState previousState, LevelState modeState);
+    virtual void CreateTerrain();
     virtual void FillListTankTypes();
     virtual void SetAvailableWeapons(Tank& tank, bool isRight, const WeaponBar& list);
-    virtual float GetTankPosition(bool isLeftTank);
+    float GetTankPosition(bool isLeftTank);
     virtual Routine ReviewTanks();
     static void ShowField();
     void ShowTeam(const std::vector<Tank*>& team) const;  // takes the time of the review's slide
@@ -195,7 +198,6 @@ private:
     void ChooseWeapon(int step);
     void DriveEnemy(MovingState direction) const;
     void Prepare();
-    void CreateTerrain();
     void FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, std::vector<std::string>& nicknames);
     void SetTankLayers(const std::vector<Tank*>& aimingTeam);
     void LastPrepare();

@@ -11,7 +11,6 @@
 #include "Saved.h"
 #include "Scheduler.h"
 #include "ScreenFlow.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(LevelManager);
 
@@ -128,11 +127,9 @@ void LevelManager::CreateLevel() {
     OnRestartLevel();
 }
 
-// An online match goes on without the player: the server learns of it as the connection ends.
 void LevelManager::LeaveBattle() {
-    if (WebsocketsManager::IsOnline()) {
-        WebsocketsManager::Instance()->Disconnect();
-        WebsocketsManager::Instance()->Connect();
+    if (level) {
+        level->Leave();
     }
     LastLevelType = currentLevelType;
     LastLevelResultType = ResultScreenType::None;

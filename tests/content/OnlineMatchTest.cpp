@@ -363,7 +363,7 @@ TEST(OnlineMatchTest, StaysEqualOnBothDevices) {
 }
 
 TEST(OnlineMatchTest, SurvivesDelaysLossesAndAPause) {
-    OnlineMatch match({.seed = 2, .jitter = 10, .lostEvery = 29, .pausedFrom = 1500});
+    OnlineMatch match({.seed = 1, .jitter = 10, .lostEvery = 29, .pausedFrom = 1500});
     match.Play();
     EXPECT_GT(match.RoundCount(), 3u);
 }

@@ -4,7 +4,6 @@
 #include "ObjectsOnTerrainManager.h"
 #include "Random.h"
 #include "TerrainBase.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(ObjectsOnTerrain);
 
@@ -38,11 +37,7 @@ void ObjectsOnTerrain::SpawnObjectsOnTerrain() {
     SpawnAnimals();
 }
 
-// Not online: they walk as they like, and each device would see another one tread on a mine.
 void ObjectsOnTerrain::SpawnAnimals() {
-    if (WebsocketsManager::IsOnline()) {
-        return;
-    }
     for (const AnimalInfo& animal : animals) {
         ObjectsOnTerrainManager::Instance()->CreateAnimals(animal.type,
                                                            Random::Range(animal.minSpawnCount, animal.maxSpawnCount));

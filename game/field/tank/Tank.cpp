@@ -56,10 +56,6 @@ void Tank::Start() {
     PlaceBarrel();
     damageEffects.Stop();
     IsOnDamagedTerrainEffect = false;
-    if (IsLocalDriver()) {
-        Scheduler::CallMethodWithDelay(
-            this, [this] { StartRoutine(ReportBarrel()); }, 1);
-    }
 }
 
 void Tank::OnDisable() { DestroyMarkers(); }

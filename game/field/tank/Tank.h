@@ -31,8 +31,10 @@ public:
     Tank() : TankDisplays(*this) {}
     void Describe(Fields& fields);
 
-    static inline Event<bool, float> OnHealthChanged;  // of the right team?, share of the health left
-    static inline Event<float, bool> OnEnemyDamaged;   // damage, in the first round at full health?
+    static inline Event<bool, float> OnHealthChanged;                   // of the right team?, share of the health left
+    static inline Event<float, bool> OnEnemyDamaged;                    // damage, in the first round at full health?
+    static inline Event<Tank*> OnHealthDecided;                         // not by another device's word
+    static inline Event<Tank*, const std::string&> OnShootingInfoSent;  // its weapon's name, for all to see
 
     TankType tankType = TankType::None;
     std::vector<int> healthPointsByLevel;
@@ -60,12 +62,13 @@ public:
     TankLuck luck;
     float forceRandomMin = 50000, forceRandomMax = 70000;  // throws the tower of the wreck
     float torqueRandomMin = 1000000, torqueRandomMax = 2000000;
-    float frequencySync = 0.5f;  // seconds between two reports of the barrel to other phones
+    float frequencySync = 0.5f;  // seconds between two reports of the barrel to other devices
 
     // Who it is.
     std::string DriverID;
     bool IsRightTank = false;
-    bool IsWaitAI = false;  // a computer opponent will follow
+    bool IsWaitAI = false;           // a computer opponent will follow
+    bool IsDrivenElsewhere = false;  // by a player at another device
     float hpMultiplier = 1;
     float damageMultiplier = 1;
 
@@ -167,7 +170,7 @@ public:
     Routine PlayDeathEffect();
     Ref<Grave> grave;
 
-    // What other phones of an online match say of it (TankOnline.cpp).
+    // What another device says of it (TankOnline.cpp).
     void ForceHandleTankTransform(const Vector3& position, const Vector3& degrees);
     void ForseHandleBarrelTransform(float barrelTransformAngle, float velocity, bool isReadyShot,
                                     const std::string& tankId);
@@ -215,13 +218,6 @@ private:
     void Explode();
     void BecomeWreck();
 
-    // One of several phones shows a match; this one has the player of this tank.
-    bool IsOnline() const;
-    bool IsLocalDriver() const;
-    Routine ReportBarrel();
-    void ReportMove(::MovingState value) const;
-    void ReportHealth() const;
-
     std::string nickname;
     int currentTankLevel = -1;
     int healthPoints = 0;
@@ -235,7 +231,6 @@ private:
     bool isFlyAfterExplode = false;
     bool isNeedCheckCollision = false;                    // the ground may end the flight
     float touchTime = 0;                                  // seconds of the flight in which it touched something
-    bool wasBarrelAngleChanged = false;                   // since the last report
     ::MovingState lastWarnedState = ::MovingState::None;  // of the empty tank
     Scheduler::Task collisionCheck;
 

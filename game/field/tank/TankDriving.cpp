@@ -19,7 +19,6 @@ void Tank::SetMovingState(::MovingState value) {
         const bool isRefused = IsDriving(value) && (engine->IsEngineFrozen() || isEmpty);
         if (value == ::MovingState::None || (!isRefused && value != MovingState())) {
             ShowMove(value);
-            ReportMove(value);
             engine->UpdateMovingState(value);
         }
         if (IsDriving(value)) {

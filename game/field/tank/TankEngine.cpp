@@ -13,7 +13,6 @@
 #include "TrajectoryDrawer.h"
 #include "TweenPosition.h"
 #include "TweenRotation.h"
-#include "WebsocketsManager.h"
 #include "WorldUnits.h"
 
 COMPONENT(TankEngine);
@@ -146,12 +145,9 @@ void TankEngine::Move(float velocity, float time) {
     }
     const GroundRoute route([this](int index) { return PointAt(index); });
     const Vector2 before = XY(GetTransform().LocalPosition());
-    // In the turns of an online match, the match smooths the way on all devices alike.
-    const bool isSmoothing =
-        !WebsocketsManager::IsOnline() || !IsTargetingState(IBattle::Current()->CurrentLevelState());
     const GroundRoute::Step step =
         route.Follow(before, distance, CurrentRoutIndex() + (velocity > 0 ? 1 : 0), [&](int point) {
-            if (isSmoothing) {
+            if (isSmoothingGround) {
                 Terrain().SmoothTerrainPoints(point);
             }
         });

@@ -42,6 +42,7 @@ public:
     float gasTankVolume = 3000;
     float maxTankMovingTime = 4;  // seconds that a full tank lasts
     bool isNeedReduceFuel = true;
+    bool isSmoothingGround = true;    // on its way
     float tankSpeedDecreaseCoef = 4;  // on ice
     MovementRotationSettings rotationSettings;
     float minDistanceForFall = 1;

@@ -5,7 +5,6 @@
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TankInfo.h"
-#include "WebsocketsManager.h"
 
 int Tank::MaxHealthPoints() {
     const size_t level = static_cast<size_t>(CurrentTankLevel());
@@ -21,18 +20,18 @@ int Tank::HealthPoints() {
 
 void Tank::SetHealthPoints(int value) { ChangeHealthPoints(value, false); }
 
-// In an online match the master device decides, and forces its word upon the others.
+// Where others decide, only their word counts.
 void Tank::ChangeHealthPoints(int value, bool isForced) {
     const int health = std::clamp(value, 0, MaxHealthPoints());
     if (health == healthPoints) {
         return;
     }
-    const bool isOurs = isForced || !WebsocketsManager::IsPeer();
+    const bool isOurs = isForced || IBattle::IsDecidedHere();
     if (isOurs) {
         healthPoints = health;
-        if (WebsocketsManager::IsMaster() && !isForced) {
-            ReportHealth();
-        }
+    }
+    if (isOurs && !isForced) {
+        OnHealthDecided(this);
     }
     const float ratio = HealthRatio();
     damageEffects.ShowHealth(ratio, decayTimeSmokeEffect, decayTimeFireEffect);
@@ -135,8 +134,7 @@ void Tank::Level_OnRoundChanged(int roundNumber) {
         return;
     }
     isCheckingOnTankEffectDamage = roundNumber - effectStartRound < effectOnTank->effectOnTerrainRoundCount;
-    const bool isDrivenHere = !IsAI() && (!IsOnline() || IsPlayerTank());
-    if (IGameScreen* const screen = isDrivenHere ? IGameScreen::Current() : nullptr) {
+    if (IGameScreen* const screen = !IsAI() && !IsDrivenElsewhere ? IGameScreen::Current() : nullptr) {
         screen->SetActiveHudEffectWithType(WeaponOnTerrainType::Acid, isCheckingOnTankEffectDamage);
     }
     if (!isCheckingOnTankEffectDamage) {

@@ -3,7 +3,6 @@
 #include "Retina.h"
 #include "SpriteProgressBar.h"
 #include "SpriteTextMesh.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(TankInfo);
 
@@ -17,7 +16,6 @@ float TankInfo::OffSetY() const { return offSetY * Retina::Multiplier(); }
 void TankInfo::SetNickName(const std::string& value) {
     if (nickNameLabel) {
         nickNameLabel->text = value;
-        nickNameLabel->isPlain = WebsocketsManager::IsOnline();
     }
 }
 

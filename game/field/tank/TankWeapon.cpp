@@ -1,4 +1,3 @@
-#include "ActMessages.h"
 #include "AimCircle.h"
 #include "ArrayExtention.h"
 #include "CharacterManager.h"
@@ -16,7 +15,6 @@
 #include "Time.h"
 #include "TrajectoryDrawer.h"
 #include "TweenScale.h"
-#include "WebsocketsManager.h"
 
 IArmedWeapon* Tank::ArmedWeapon() const {
     const SceneObject* const armed = weapons.empty() ? nullptr : weapons.front().Get();
@@ -98,7 +96,7 @@ void Tank::BonusBox_OnBonusReceived(const std::string& driverID, const WeaponBar
     }
     if (const WeaponType type = newWeapons.front()->type; type != WeaponType::None) {
         const GUIWeapon* const known = ContentManager::Instance()->GetWeaponByType(type);
-        if (known && (!IsOnline() || IsPlayerTank())) {
+        if (known && !IsDrivenElsewhere) {
             CreateShootingInfo(known->weaponName, true, true);
         }
         if (!Contains(newWeaponTypes, type)) {
@@ -117,11 +115,8 @@ void Tank::CreateShootingInfo(const std::string& weaponNameKey, bool isNeedSend,
     if (isNeedShow) {
         ShowWeaponName(weaponNameKey);
     }
-    if (isNeedSend && IsOnline()) {
-        ShootingInfoMessage message;
-        message.DriverID = DriverID;
-        message.WeaponNameKey = weaponNameKey;
-        WebsocketsManager::Instance()->SendAct(message);
+    if (isNeedSend) {
+        OnShootingInfoSent(this, weaponNameKey);
     }
 }
 
@@ -158,7 +153,6 @@ float Tank::AimOfBarrel() const {
 // The tank faces the way its barrel points.
 void Tank::SetBarrelAngle(float value) {
     barrelAngle = value < 0 ? value + 360 : value;
-    wasBarrelAngleChanged = true;
     const float onBody = barrelAngle - (GetTransform().LocalAngle() + 180);
     const float ahead = std::cos(onBody * DEGREES_TO_RADIANS);
     if (barrel) {

@@ -4,14 +4,13 @@
 #include "BezierPlatform.h"
 #include "DecalRoot.h"
 #include "DestroyTerrainEffect.h"
+#include "IBattle.h"
 #include "IBattleCamera.h"
 #include "LevelObject.h"
-#include "MapInfo.h"
 #include "ProgressManager.h"
 #include "SceneObject.h"
 #include "SpriteMesh.h"
 #include "TerrainManager.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(TerrainBase);
 
@@ -81,11 +80,8 @@ void TerrainBase::InitializeTerrain() {
     TerrainManager& manager = *TerrainManager::Instance();
     ground = Ground(surfacePointCount, PointDistance(), bottom * terrainScale);
 
-    if (!WebsocketsManager::IsPeer()) {
+    if (IBattle::IsDecidedHere()) {
         manager.keyFramePropertiesForGeneratingCurve = GenerateKeyFrameProperties();
-    }
-    if (WebsocketsManager::IsMaster()) {
-        WebsocketsManager::Instance()->SendAct(MapInfo());
     }
     ShapeSurface();
 
@@ -99,11 +95,10 @@ void TerrainBase::InitializeTerrain() {
     PlaceQuads();
 }
 
-// Online, the ground is that of experienced players for everybody.
 void TerrainBase::ShapeSurface() {
     const TerrainManager& manager = *TerrainManager::Instance();
     const int battleCount =
-        WebsocketsManager::IsOnline() ? std::numeric_limits<int>::max() : ProgressManager::Instance()->BattleCount();
+        isGentleAtFirst ? ProgressManager::Instance()->BattleCount() : std::numeric_limits<int>::max();
     const Curve curve = useGeneratedCurve && battleCount > 1
                             ? GenerateTerrainCurve(manager.keyFramePropertiesForGeneratingCurve)
                             : manager.GetCurveByLevelNumber();

@@ -53,6 +53,7 @@ public:
     bool isDebugGeneration = false;  // counts `debugMatchesCount` battles instead of the player's
     int debugMatchesCount = 10;
     int matchesCountForSwitchDifficulty = 10;
+    bool isGentleAtFirst = true;  // in the player's first battles
     float minOffsetXEasy = 0.02f;
     float maxOffsetXEasy = 0.08f;
     float terrainCurveSegmengDegreesAngle = 45;

@@ -1,9 +1,7 @@
 #include "EmojiPanel.h"
 
-#include "ActMessages.h"
 #include "IBattle.h"
 #include "Tank.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(EmojiPanel);
 
@@ -30,10 +28,6 @@ void EmojiPanel::Send(EmojiAnimationType type) {
     SetOpen(false);
     Tank* const player = IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr;
     if (player) {
-        EmojiMessage message;
-        message.DriverID = player->DriverID;
-        message.EmojiType = static_cast<int>(type);
-        WebsocketsManager::Instance()->SendAct(message);
         OnEmojiButtonPressed(type, player->DriverID);
     }
 }

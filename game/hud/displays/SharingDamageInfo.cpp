@@ -6,7 +6,6 @@
 #include "Tank.h"
 #include "WeaponGeneral.h"
 #include "WeaponOnTerrainInfo.h"
-#include "WebsocketsManager.h"
 
 COMPONENT(SharingDamageInfo);
 
@@ -60,7 +59,6 @@ void SharingDamageInfo::HandleRoundDamageInfo() {
     }
     for (size_t i = 0; i < std::min(damage.size(), names.size()); ++i) {
         names[i]->text = damage[i].tank ? damage[i].tank->Nickname() : "";
-        names[i]->isPlain = WebsocketsManager::IsOnline();
         icons[i]->SetSprite(damage[i].weaponIconName);
         damagePoints[i]->text = fmt::format("{:.7g}", damage[i].damages);
         playersDamageInfoCells[i]->GetTransform().SetLocalScale(Vector3(1.0f));

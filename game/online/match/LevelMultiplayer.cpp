@@ -8,8 +8,9 @@
 #include "EmojiSkeletonAnimation.h"
 #include "GameManager.h"
 #include "IGameScreen.h"
-#include "MapInfo.h"
+#include "MatchReports.h"
 #include "MultiplayerManager.h"
+#include "ObjectsOnTerrain.h"
 #include "ProgressManager.h"
 #include "Tank.h"
 #include "TerrainManager.h"
@@ -51,10 +52,21 @@ Tank* LevelMultiplayer::PlayerTank() {
     return playerTank;
 }
 
-// However much each player has fought before.
-float LevelMultiplayer::GetTankPosition(bool isLeftTank) {
-    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
-    return isLeftTank ? terrain.leftTankSpawnBorder : terrain.rightTankSpawnBorder;
+// Whoever is left here goes on: the server learns of it as the connection ends.
+void LevelMultiplayer::Leave() {
+    WebsocketsManager::Instance()->Disconnect();
+    WebsocketsManager::Instance()->Connect();
+}
+
+bool LevelMultiplayer::IsMaster() const { return MultiplayerManager::Instance()->AmIMasterPlayer(); }
+
+// However much each player has fought before. Animals walk as they like: each device would see another one tread on a
+// mine.
+void LevelMultiplayer::CreateTerrain() {
+    Level::CreateTerrain();
+    TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    terrain.isGentleAtFirst = false;
+    terrain.Get<ObjectsOnTerrain>()->animals.clear();
 }
 
 void LevelMultiplayer::FillListTankTypes() {
@@ -73,6 +85,8 @@ void LevelMultiplayer::AddTank(const MultiplayerEventPlayer& player, bool isSeco
     tank->SetCurrentTankLevel(player.info.TankLevel);
     tank->InitializeTank();  // once more: its level is known only now
     tank->SetNickname(player.info.nickname);
+    tank->IsDrivenElsewhere = tank != PlayerTank();
+    tank->Engine()->isSmoothingGround = false;  // that is done on all devices alike, see TankReplay
     if (isSecondTeam && firstTeamTanks.front()->tankType == type) {
         tank->PaintAsRival();
     }
@@ -99,7 +113,7 @@ void LevelMultiplayer::ChangeLevelStateOldNew(LevelState previousState, LevelSta
         MatchRandom().Seed(static_cast<uint32_t>(LastRandomSeed));
     }
     Level::ChangeLevelStateOldNew(previousState, state);
-    if (state == LevelState::Finish && WebsocketsManager::amIMasterPlayer) {
+    if (state == LevelState::Finish && IsMaster()) {
         WebsocketsManager::Instance()->SendMatchFinishEvent();
     }
 }
@@ -157,7 +171,7 @@ void LevelMultiplayer::Update() {
     Level::Update();
     unrestTime -= Time::Delta();
     waitTime += Time::Delta();
-    const bool isMaster = WebsocketsManager::amIMasterPlayer;
+    const bool isMaster = IsMaster();
     if (isMaster && (nextTurn != LevelState::None || isEndUntold) && IsEverythingAtRest()) {
         if (!std::exchange(isEndUntold, false)) {
             BeginTurn(nextTurn);
@@ -212,7 +226,7 @@ void LevelMultiplayer::EndTime() {
         PlayerTank()->SetIsReadyForShot(true);
         MultiplayerFire(*PlayerTank());
     }
-    if (WebsocketsManager::amIMasterPlayer && !IsTeamReady(CurrentTeam())) {
+    if (IsMaster() && !IsTeamReady(CurrentTeam())) {
         Level::SetCurrentLevelState(LevelState::MasterWaitAllCancelRound);
     }
 }
@@ -238,7 +252,7 @@ TimeMessage LevelMultiplayer::CurrentTime() const {
 }
 
 void LevelMultiplayer::SendSyncTimer() const {
-    if (WebsocketsManager::amIMasterPlayer) {
+    if (IsMaster()) {
         WebsocketsManager::Instance()->SendAct(CurrentTime());
     }
 }
@@ -277,7 +291,7 @@ static BoxInfoMessage InfoOf(const BonusBox& box) {
 }
 
 void LevelMultiplayer::SendSync(const std::string& playerID) {
-    if (!WebsocketsManager::amIMasterPlayer) {
+    if (!IsMaster()) {
         return;
     }
     CustomDebug::Log("SendSync");
@@ -289,7 +303,7 @@ void LevelMultiplayer::SendSync(const std::string& playerID) {
 
     sync.RandomSeeds = RandomSeeds;
     sync.StartTerrainPoints = TerrainManager::Instance()->CurrentTerrain()->StartTerrainPoints();
-    sync.MapInfo = MapInfo();
+    sync.MapInfo = MatchReports::MapInfo();
     sync.Time = sync.TimeMessage.time;
     sync.LevelState = static_cast<int>(CurrentLevelState());
     sync.RoundNumber = RoundNumber();

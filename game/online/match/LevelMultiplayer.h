@@ -33,6 +33,7 @@ public:
     Tank* PlayerTank() override;
     bool IsMoreThan1x1() const { return tanks.size() > 2; }
     void SetCurrentLevelState(LevelState value) override;
+    void Leave() override;
     void MultiplayerFire(Tank& tank) override;
     void TankDeathFinish(Tank* tank) override;
     // To one player, or to all.
@@ -48,9 +49,10 @@ protected:
     void Update() override;
     void FixedUpdate() override;
 
+    bool IsMaster() const override;
     void ChangeLevelStateOldNew(LevelState previousState, LevelState state) override;
+    void CreateTerrain() override;
     void FillListTankTypes() override;
-    float GetTankPosition(bool isLeftTank) override;
     bool CanFire() override;
     void MultiplayerDownTap(WeaponGeneral& weapon) override;
     void UpdateTimer(float deltaTime) override;

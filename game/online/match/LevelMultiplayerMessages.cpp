@@ -41,7 +41,7 @@ void LevelMultiplayer::TakeBarrel(const BarrelTransformMessage& message) {
 
 // The master's own shot needs nobody's leave; all others need his.
 void LevelMultiplayer::TakeFire(const FireMessage& message) {
-    if (!WebsocketsManager::amIMasterPlayer) {
+    if (!IsMaster()) {
         if (message.DriverID == MultiplayerManager::Instance()->MasterPlayer().id) {
             AddDueShot(message);
         }
@@ -51,14 +51,14 @@ void LevelMultiplayer::TakeFire(const FireMessage& message) {
 }
 
 void LevelMultiplayer::TakeApprovedFire(const GeneralFireMessage& message) {
-    if (!WebsocketsManager::amIMasterPlayer) {
+    if (!IsMaster()) {
         unansweredShot.reset();
         AddDueShot(message.FireMessage);
     }
 }
 
 void LevelMultiplayer::TakeTap(const TapActivationMessage& message) {
-    if (!WebsocketsManager::amIMasterPlayer) {
+    if (!IsMaster()) {
         dueTaps.push_back(message);
         return;
     }
@@ -71,7 +71,7 @@ void LevelMultiplayer::TakeTap(const TapActivationMessage& message) {
 }
 
 void LevelMultiplayer::TakeTime(const TimeMessage& message) {
-    if (!WebsocketsManager::amIMasterPlayer && message.roundNumber == RoundNumber() && IsTargeting()) {
+    if (!IsMaster() && message.roundNumber == RoundNumber() && IsTargeting()) {
         currentTimerTime = static_cast<float>(message.currentTimerTime);
         OnTimerChanged(currentTimerTime);
     }
@@ -99,7 +99,7 @@ void LevelMultiplayer::EmojiPanel_OnEmojiButtonPressed(EmojiAnimationType type, 
 }
 
 void LevelMultiplayer::TakeBox(const BoxInfoMessage& message) {
-    if (!WebsocketsManager::amIMasterPlayer) {
+    if (!IsMaster()) {
         BonusManager& crates = *BonusManager::Instance();
         if (BonusBox* const box = crates.CreateBonusBox(message.Position, message.isRegular, message.driverID)) {
             box->ID = message.ID;
@@ -110,7 +110,7 @@ void LevelMultiplayer::TakeBox(const BoxInfoMessage& message) {
 void LevelMultiplayer::TakeBonus(const GetBoxInfoMessage& message) {
     const std::vector<Ref<BonusBox>> boxes = BonusManager::Instance()->bonusBoxes;
     const auto box = std::ranges::find_if(boxes, [&](const BonusBox* each) { return each && each->ID == message.ID; });
-    if (!WebsocketsManager::amIMasterPlayer && box != boxes.end()) {
+    if (!IsMaster() && box != boxes.end()) {
         (*box)->GiveBonus(message.driverID);
     }
 }
@@ -127,7 +127,7 @@ void LevelMultiplayer::TakeMove(const MovementStateChangeMessage& message) {
 void LevelMultiplayer::TakeHealth(const TankHealthPointsMessage& message) {
     Tank* const tank = GetTankByID(message.DriverID);
     const bool isMastersWord = message.playerId == MultiplayerManager::Instance()->MasterPlayer().id;
-    if (tank && !WebsocketsManager::amIMasterPlayer && isMastersWord) {
+    if (tank && !IsMaster() && isMastersWord) {
         tank->ChangeForciblyHealthPoints(message.healthPoints);
     }
 }

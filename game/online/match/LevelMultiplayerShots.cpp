@@ -37,7 +37,7 @@ void LevelMultiplayer::MultiplayerFire(Tank& tank) {
     TankReplay::Settle(tank);
     const FireMessage shot = ShotOf(tank);
     WebsocketsManager::Instance()->SendAct(shot);
-    if (WebsocketsManager::amIMasterPlayer) {
+    if (IsMaster()) {
         AddDueShot(shot);
     } else {
         unansweredShot = shot;
@@ -121,7 +121,7 @@ void LevelMultiplayer::MultiplayerDownTap(WeaponGeneral& weapon) {
     tap.WeaponPosition = weapon.Position();
     tap.WeaponAngle = weapon.VelocityAngle();
     tap.WeaponVelocity = weapon.Velocity();
-    if (WebsocketsManager::amIMasterPlayer) {
+    if (IsMaster()) {
         dueTaps.push_back(tap);
     }
     WebsocketsManager::Instance()->SendAct(tap);

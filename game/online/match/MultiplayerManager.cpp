@@ -136,7 +136,6 @@ void MultiplayerManager::SetMatch(const MultiplayerEventMatch& match) {
     currentMatch = match;
     lastSyncMessage.reset();
     wasReturnInMultiplayerGame = IsPlayerAfterDisconnect = false;
-    WebsocketsManager::amIMasterPlayer = AmIMasterPlayer();
 }
 
 void MultiplayerManager::WebsocketsManager_OnEventCall(int, const MatchMessage& message, const Value&) {
@@ -226,7 +225,6 @@ void MultiplayerManager::HandleLeaveMatchMessage(const MultiplayerEventMessageLe
     for (MultiplayerEventPlayer& player : currentMatch.players) {
         player.isInGame &= player.id != message.deserterId;
     }
-    WebsocketsManager::amIMasterPlayer = AmIMasterPlayer();
     Tank* const tank = Level() ? Level()->GetTankByID(message.deserterId) : nullptr;
     if (tank) {
         tank->ChangeForciblyHealthPoints(0);

@@ -9,6 +9,7 @@ public:
     LevelType type = LevelType::OneVsOneLevel;
     LevelState state = LevelState::FirstTeamTargeting;
     int round = 1;
+    bool isMaster = true;
     Tank* player = nullptr;
     std::vector<Tank*> tanks, first, second;
     std::vector<Ref<Grave>> graves;
@@ -57,6 +58,7 @@ public:
     Component& Host() override { return *this; }
 
 protected:
+    bool IsMaster() const override { return isMaster; }
     void Awake() override { SetCurrent(this); }
     void OnDestroy() override { SetCurrent(nullptr); }
 };

@@ -3,7 +3,6 @@
 #include "Grave.h"
 #include "ParticleSystem.h"
 #include "TankSkeletonAnimation.h"
-#include "game/field/PacketRecorder.h"
 
 namespace {
 
@@ -281,21 +280,14 @@ TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
 TEST_F(TankTest, OneOfSeveralDevicesDecides) {
     Tank* const tank = AddTank(0);
     battle->player = AddTank(1000);
-    tank->DriverID = WebsocketsManager::GeneratedDeviceID();
     world.Step(0.02f);
-    battle->type = LevelType::Multiplayer;
-    PacketRecorder channel;
     const int full = tank->HealthPoints();
-    WebsocketsManager::amIMasterPlayer = false;
+    battle->isMaster = false;
     tank->ApplyHit(100, {});
     EXPECT_EQ(tank->HealthPoints(), full);
-    WebsocketsManager::amIMasterPlayer = true;
+    battle->isMaster = true;
     tank->ApplyHit(100, {});
     EXPECT_EQ(tank->HealthPoints(), full - 100);
-    tank->SetMovingState(MovingState::MoveLeft);
-    ASSERT_EQ(channel.packets.size(), 2u);
-    EXPECT_EQ(channel.packets[0]["healthPoints"], Value(full - 100));
-    EXPECT_EQ(channel.packets[1]["MovingStateType"], Value(1));
     tank->ChangeForciblyHealthPoints(0);
     EXPECT_EQ(battle->deaths, std::vector<Tank*>{tank});
 }

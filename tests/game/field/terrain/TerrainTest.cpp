@@ -11,7 +11,6 @@
 #include "MenuEvents.h"
 #include "Physics.h"
 #include "TerrainManager.h"
-#include "game/field/PacketRecorder.h"
 #include "game/field/QuietBattle.h"
 
 namespace {
@@ -222,18 +221,12 @@ TEST_F(TerrainTest, SurfaceGrowsWithThePlayersExperience) {
     }
 }
 
-TEST_F(TerrainTest, OneSideMakesTheGroundOfAnOnlineMatch) {
-    battle->type = LevelType::Multiplayer;
-    PacketRecorder channel;
+TEST_F(TerrainTest, IsMadeOnOneOfSeveralDevices) {
     Begin();
-    ASSERT_EQ(channel.packets.size(), 1u);
-    EXPECT_EQ(channel.packets[0]["KeyFramePropertiesForCurve"].AsList().size(),
-              manager->keyFramePropertiesForGeneratingCurve.size());
     const float height = terrain->GetGround().SurfaceHeight(100);
 
-    WebsocketsManager::amIMasterPlayer = false;
+    battle->isMaster = false;
     Begin();
-    WebsocketsManager::amIMasterPlayer = true;
     EXPECT_EQ(terrain->GetGround().SurfaceHeight(100), height);
 }
 

@@ -3,7 +3,6 @@
 #include "DateTime.h"
 #include "DeviceIdentifiers.h"
 #include "Event.h"
-#include "IBattle.h"
 #include "IMatchConnection.h"
 #include "MatchEvents.h"
 #include "SingletonComponent.h"
@@ -19,13 +18,6 @@ public:
     // Whoever can reach a match server hands these over before the player signs in.
     static inline std::shared_ptr<IMatchConnection> connection;
     static inline std::function<PregameInfoMessage()> pregameInfo;
-    // One device of a match decides for all what is left to chance, and keeps the score; the others are its peers.
-    static inline bool amIMasterPlayer = true;
-    static bool IsOnline() {
-        return IBattle::Current() && IBattle::Current()->GetLevelType() == LevelType::Multiplayer;
-    }
-    static bool IsMaster() { return IsOnline() && amIMasterPlayer; }
-    static bool IsPeer() { return IsOnline() && !amIMasterPlayer; }
 
     std::string currentApplicationVersion = "1.3";  // tells which games can play each other
 

@@ -1,3 +1,4 @@
+#include "BonusManager.h"
 #include "EmojiPanel.h"
 #include "EmojiSkeletonAnimation.h"
 #include "GameManager.h"
@@ -8,12 +9,12 @@
 #include "SkeletonAnimation.h"
 #include "Tank.h"
 #include "WholeGame.h"
-#include "game/field/PacketRecorder.h"
+#include "game/online/PacketRecorder.h"
 
 namespace {
 
 // An online match on the master's device; the other player only makes faces.
-class EmojiTest : public WholeGame {
+class OnlineDeviceTest : public WholeGame {
 protected:
     void SetUp() override {
         WholeGame::SetUp();
@@ -38,16 +39,47 @@ protected:
         return dynamic_cast<LevelMultiplayer*>(LevelManager::Instance()->CurrentLevel());
     }
 
+    // That field of all messages of a kind.
+    template <class T>
+    std::vector<Value> Told(std::string_view field) const {
+        std::vector<Value> values;
+        for (const Value& packet : channel.packets) {
+            if (packet["key"] == Value(T().key)) {
+                values.push_back(packet[field]);
+            }
+        }
+        return values;
+    }
+
     PacketRecorder channel;
     MultiplayerEventMessageStartingMatch start;
 };
 
-TEST_F(EmojiTest, AMatchThatIsPlayedDoesNotBeginAgain) {
+TEST_F(OnlineDeviceTest, AMatchThatIsPlayedDoesNotBeginAgain) {
     WebsocketsManager::OnEventCall(start.code, start, Value());
     EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Game);
 }
 
-TEST_F(EmojiTest, ShowsOneFaceAfterTheOther) {
+TEST_F(OnlineDeviceTest, TellsWhatHappensAndIsDecidedHere) {
+    Tank& player = *Level()->PlayerTank();
+    Tank& rival = *Level()->GetTankByID("rival");
+    for (Tank* tank : {&player, &rival}) {  // whom the other device drives itself
+        tank->SetMovingState(MovingState::MoveRight);
+        tank->SetTargetBarrelAngle(80);
+    }
+    rival.SetHealthPoints(100);
+    BonusManager::Instance()->CreateBonusBox(player.Position(), false, "");
+    Run(1);
+    EXPECT_EQ(Told<MapInfoMessage>("BackgroundType").size(), 1u);
+    EXPECT_EQ(Told<MovementStateChangeMessage>("DriverID"), std::vector{Value(player.DriverID)});
+    EXPECT_EQ(Told<BarrelTransformMessage>("DriverID").front(), Value(player.DriverID));
+    EXPECT_EQ(Told<TankHealthPointsMessage>("healthPoints"), std::vector{Value(100)});
+    EXPECT_EQ(Told<BoxInfoMessage>("ID"), Told<GetBoxInfoMessage>("ID"));
+    EXPECT_EQ(Told<GetBoxInfoMessage>("driverID"), std::vector{Value(player.DriverID)});
+    EXPECT_EQ(Told<ShootingInfoMessage>("DriverID"), std::vector{Value(player.DriverID)});
+}
+
+TEST_F(OnlineDeviceTest, ShowsOneFaceAfterTheOther) {
     const EmojiPanel& panel = *world->FindFirst<EmojiPanel>();
     Tap(panel.emojiButton);
     Run(0.5f);
@@ -65,7 +97,7 @@ TEST_F(EmojiTest, ShowsOneFaceAfterTheOther) {
     EXPECT_EQ(emoji->emojiAnimation->AnimationName(), "imoji_smile");
 }
 
-TEST_F(EmojiTest, AFaceStandsAtTheSideOfATankThatIsOutOfView) {
+TEST_F(OnlineDeviceTest, AFaceStandsAtTheSideOfATankThatIsOutOfView) {
     constexpr Vector3 FAR(20'000, 0, 0);
     const EmojiPositionInfo& place = IGameScreen::Current()->GetPositionForEmoji(false);
     Level()->GetTankByID("rival")->SetPosition(FAR);

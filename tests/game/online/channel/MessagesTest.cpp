@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "ContentManager.h"
+#include "LevelState.h"
 #include "SyncMessage.h"
 #include "WebsocketsManager.h"
 
