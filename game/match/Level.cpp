@@ -36,13 +36,13 @@ constexpr float DEFAULT_ANGLE_RIGHT_TEAM = 135;
 }  // namespace
 
 void Level::Describe(Fields& fields) {
-    FIELDS(levelType, isTimerEnable, isPausedByWindows, hasResultScreen, isPlayerCalledYou, isToughnessPraised,
-           mostRevivals, weaponReviewDuration, rightTeamReviewDelay, timerDuration, terrainLocalPosition,
-           windLeftBorder, windRightBorder, startTankReviewSlideDuration, showFinishDelay, effectViewDelay,
-           saveMeViewDelay, tankDeathViewDelay, firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate,
-           gasTankVolumeIncreasePercent, damageInfoOverTankControllerTemplate, positiveFeedbackTemplate,
-           isNeedChangeTimeScale, weaponTimeScale, defaultTimeScale, accelerationTimeScale, tankReanimateGemsCount,
-           numberOfFuelUpdate, fuelInreaseTime);
+    FIELDS(levelType, isTimerEnable, isPausedByWindows, hasResultScreen, hasBanner, isPlayerCalledYou,
+           isToughnessPraised, matchTypeForEvents, mostRevivals, weaponReviewDuration, rightTeamReviewDelay,
+           timerDuration, terrainLocalPosition, windLeftBorder, windRightBorder, startTankReviewSlideDuration,
+           showFinishDelay, effectViewDelay, saveMeViewDelay, tankDeathViewDelay, firstTeamTanksTypeTemplate,
+           secondTeamTanksTypeTemplate, gasTankVolumeIncreasePercent, damageInfoOverTankControllerTemplate,
+           positiveFeedbackTemplate, isNeedChangeTimeScale, weaponTimeScale, defaultTimeScale, accelerationTimeScale,
+           tankReanimateGemsCount, numberOfFuelUpdate, fuelInreaseTime);
 }
 
 void Level::Awake() {

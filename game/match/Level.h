@@ -37,8 +37,10 @@ public:
     bool isTimerEnable = true;
     bool isPausedByWindows = true;  // its clock, for a player who has opened one
     bool hasResultScreen = true;    // cups are handed over in the menu, and a lesson that was lost begins again
+    bool hasBanner = true;          // an advertisement, until the player has bought it off
     bool isPlayerCalledYou = false;
     bool isToughnessPraised = false;
+    std::string matchTypeForEvents;  // in reports; empty where nobody counts them
     int mostRevivals = 0;            // of each of the player's tanks
     float weaponReviewDuration = 3;  // before the teams are shown, when the weapons fly in
     float rightTeamReviewDelay = 0;  // the right team is shown for that much longer
@@ -162,7 +164,7 @@ protected:
 
     // Turns.
     void ContinueAfter(TurnEvent event) { SetCurrentLevelState(order.After(event)); }
-    virtual void EnableTargeting();
+    void EnableTargeting();
     void ResumeTurns();  // others stand where nobody was left
     // Two players on one device take turns at being the player.
     virtual void UpdateCurrentTank(const std::vector<Tank*>& /*team*/) {}
@@ -204,6 +206,7 @@ private:
     Routine UpdateTanksPositionAfterFrame();
     bool IsFirstMatchBySession();
     void SendMatchStartEvent();
+    const std::string& GetCurrentMatchTypeForEventString() const { return matchTypeForEvents; }
     void KxTapdaqManager_OnTapdaqInterstitialShow(bool isShown);
     void KxTapdaqManager_OnTapdaqInterstitialFinish();
 

@@ -11,24 +11,6 @@
 
 using Keys = AnalyticsKeys::ParametersKeys;
 
-// Empty for modes that nobody counts.
-static const char* GetCurrentMatchTypeForEventString(LevelType type) {
-    switch (type) {
-        case LevelType::OneVsOneLevel:
-            return "vsFriend";
-        case LevelType::VsAILevel:
-            return "vsBot";
-        case LevelType::Multiplayer:
-            return "vsPlayer";
-        case LevelType::LevelTutorial:
-            return "Tutorial";
-        case LevelType::LevelTournament:
-            return "Tournament";
-        default:
-            return "";
-    }
-}
-
 void Level::SendMatchStartEvent() {
     if (levelType == LevelType::None) {
         CustomDebug::LogError("LevelType is None");
@@ -41,14 +23,14 @@ void Level::SendMatchStartEvent() {
     const int level = progress.GetTankLevel(choices.currentSessionTankTypeLeftPlayer) + 1;
     AnalyticsManager::SendEvent(
         AnalyticsKeys::MATCH_START,
-        {{Keys::MATCH_TYPE, GetCurrentMatchTypeForEventString(levelType)},
+        {{Keys::MATCH_TYPE, GetCurrentMatchTypeForEventString()},
          {Keys::MINUTES_GAME, progress.TotalGameMinutes()},
          {Keys::CONTENT_TYPE, LocalisationManager::Instance()->GetTextByKey(tank ? tank->tankName : "")},
          {Keys::CONTENT_TYPE_LEVEL, std::to_string(level)}});
 }
 
 void Level::ShowBanner() {
-    if (levelType != LevelType::LevelTutorial && !ProgressManager::Instance()->NoAdsBought()) {
+    if (hasBanner && !ProgressManager::Instance()->NoAdsBought()) {
         AdvertisingManager::Instance()->ShowBanner();
     }
 }

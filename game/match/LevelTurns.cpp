@@ -28,6 +28,9 @@ void Level::SetCurrentLevelState(LevelState value) {
     if (value == order.state && !order.isWaiting) {
         return;
     }
+    if (value == order.state) {
+        order.state = LevelState::EffectDelay;  // in which it has waited until now
+    }
     IGameScreen* const screen = IGameScreen::Current();
     if (IsShootState(order.state) && screen) {
         screen->HandleRoundDamageInfo();

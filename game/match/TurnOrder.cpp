@@ -12,7 +12,7 @@ LevelState TurnOrder::After(TurnEvent event) const {
             return BonusTime;
         case TurnEvent::TurnOver:
             return turn == FirstTeamTargeting ? SecondTeamTargeting : FirstTeamTargeting;
-        // After a shot that took one side, or both, the match goes on as after any other: only the pause is over.
+        // After a shot its pause is over. Without one the turn goes on, or begins anew for those who have just come.
         case TurnEvent::SideReplaced:
             return isWaiting && state == EffectDelay ? BonusTime : state;
     }

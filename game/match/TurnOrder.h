@@ -6,12 +6,14 @@ enum class TurnEvent {
     TeamsShown,
     Fired,
     ShotOver,
-    PauseOver,     // its effects were seen
+    PauseOver,
     TurnOver,      // the crates are down, or the time is up, or the player was revived
     SideReplaced,  // others stand where nobody was left
 };
 
-// Whose turn it is, and what comes next: a shot, a pause, a new round with its crates, the other team.
+// Whose turn it is, and what comes next. A team aims and fires, a pause shows what the shot has done, a new round
+// brings its crates, and the other team aims. A shot that leaves nobody on one side, or on both, ends the match, or
+// others come in their place: then it goes on as after any other shot.
 struct TurnOrder {
     LevelState state = LevelState::None;
     bool isWaiting = false;              // the state begins once there is somebody on both sides

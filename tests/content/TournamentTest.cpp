@@ -62,6 +62,16 @@ protected:
         ASSERT_EQ(level.CurrentLevelState(), state);
     }
 
+    // Each new state, with the former one.
+    using Changes = std::vector<std::pair<LevelState, LevelState>>;
+    Changes ChangesWithin(float seconds) {
+        Changes changes;
+        const Subscription subscription = IBattle::OnLevelStateChanged.Subscribe(
+            [&](LevelState state, LevelState former) { changes.emplace_back(state, former); });
+        Run(seconds);
+        return changes;
+    }
+
     static void Destroy(const std::vector<Tank*>& tanks) {
         for (Tank* tank : std::vector(tanks)) {
             DamageInfo blow;
@@ -205,11 +215,15 @@ TEST_F(TournamentTest, AfterAShotThatTookBothSidesOneTurnBegins) {
     Destroy(level.Tanks());
     RunTo(LevelState::EffectDelay);
     EXPECT_TRUE(AnswerOffer(&YouDiedPopup::closeCallback, 1.5f));
-    std::vector<LevelState> states;
-    const Subscription subscription =
-        IBattle::OnLevelStateChanged.Subscribe([&](LevelState state, LevelState) { states.push_back(state); });
-    Run(12);
-    EXPECT_EQ(states, (std::vector{LevelState::BonusTime, LevelState::FirstTeamTargeting}));
+    EXPECT_EQ(ChangesWithin(12), (Changes{{LevelState::BonusTime, LevelState::EffectDelay},
+                                          {LevelState::FirstTeamTargeting, LevelState::BonusTime}}));
+}
+
+TEST_F(TournamentTest, AWaveThatFallsInItsTurnLeavesItToTheNextOne) {
+    const Level& level = StartTournament();
+    RunTo(LevelState::SecondTeamTargeting);
+    Destroy(level.SecondTeamTanks());
+    EXPECT_EQ(ChangesWithin(9), (Changes{{LevelState::SecondTeamTargeting, LevelState::EffectDelay}}));
 }
 
 TEST_F(TournamentTest, TheCameraFollowsTheSecondTanksShotsToo) {
