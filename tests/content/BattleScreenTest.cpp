@@ -394,4 +394,22 @@ TEST_F(BattleScreenTest, ADirectHitIsPraisedAsAPerfectShot) {
     EXPECT_FALSE(banners.at(PositiveFeedbackType::CriticalHit)->Owner().IsActiveInHierarchy());
 }
 
+TEST_F(BattleScreenTest, OnlyANearExplosionIsPraisedAsCritical) {
+    Open(LevelType::VsAILevel);
+    Tank& enemy = *level->SecondTeamTanks().front();
+    DamageInfo blast;
+    blast.ownerTank = level->PlayerTank();
+    blast.radius = 800;
+    blast.explosionDamage = 10;
+    for (const auto& [distance, praise] :
+         {std::pair(100.0f, PositiveFeedbackType::CriticalHit), std::pair(600.0f, PositiveFeedbackType::Hit)}) {
+        blast.position = enemy.Position() + Vector3(distance, 0, 0);
+        level->Explode(blast, level->PlayerTank()->weapons.front()->Get<WeaponGeneral>(), nullptr, nullptr);
+        const auto& banners = level->CurrentPositiveFeedback()->animations;
+        for (const PositiveFeedbackType type : {PositiveFeedbackType::CriticalHit, PositiveFeedbackType::Hit}) {
+            EXPECT_EQ(banners.at(type)->Owner().IsActiveInHierarchy(), type == praise) << distance;
+        }
+    }
+}
+
 }  // namespace

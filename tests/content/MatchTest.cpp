@@ -327,4 +327,45 @@ TEST_F(MatchTest, OnlyABeginnerWhoIsLosingIsSpared) {
     }
 }
 
+// In every other full round, as long as there are few.
+TEST_F(MatchTest, CratesFallByChance) {
+    BonusManager& crates = *BonusManager::Instance();
+    crates.boxDropRoundsNumbers = {2};
+    crates.maxBoxCount = 2;
+    for (const int percent : {100, 0}) {
+        crates.propability = percent;
+        Level& level = StartMatch(LevelType::OneVsOneLevel);
+        Run(8);
+        std::vector<size_t> counts;
+        for (int round = 1; round <= 12; ++round) {
+            level.SetRoundNumber(round);
+            IBattle::OnLevelStateChanged(LevelState::BonusTime, LevelState::EffectDelay);
+            counts.push_back(crates.bonusBoxes.size());
+        }
+        EXPECT_EQ(counts,
+                  percent ? (std::vector<size_t>{0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 2, 2}) : std::vector<size_t>(12));
+        LevelManager::Instance()->ShowBackground();
+        crates.bonusBoxes.clear();
+    }
+}
+
+TEST_F(MatchTest, AComputerDrivesToTheNearestCrate) {
+    for (const float side : {-1.0f, 1.0f}) {
+        Level& level = StartMatch();
+        Run(8);
+        Tank& computer = *level.SecondTeamTanks().front();
+        computer.SetPosition({0, computer.Position().y, computer.Position().z});
+        computer.AI()->SetSettings({});
+        for (const float distance : {3000.0f, -1000.0f, 2000.0f}) {
+            BonusManager::Instance()->CreateBonusBox(computer.Position() - Vector3(distance * side, 0, 0), false, "");
+        }
+        level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
+        while (computer.MovingState() == MovingState::None) {
+            world->Step(STEP);
+        }
+        EXPECT_EQ(computer.MovingState(), side > 0 ? MovingState::MoveRight : MovingState::MoveLeft);
+        LevelManager::Instance()->ShowBackground();
+    }
+}
+
 }  // namespace

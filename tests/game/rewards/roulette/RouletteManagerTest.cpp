@@ -113,4 +113,16 @@ TEST_F(RouletteManagerTest, ARowOfChestsHoldsNoCardsThatNobodyCanUse) {
     EXPECT_EQ(progress->GetChestsCountByType(ChestsType::Crystal), 0) << "never below";
 }
 
+// Two chests of a row; the first one's cards are enough for the next level.
+TEST_F(RouletteManagerTest, CardsThatAreOwedMakeTheNextPrizeSmaller) {
+    steps.steps = {{1, 0, 0}, {2, 10, 0}, {3, 100, 0}};
+    roulette->rewardsTypes = {RouletteRewardType::Weapon10};
+    roulette->DecideChest(RouletteChestType::Gold);
+    roulette->AddChests(1);
+    const std::deque<RewardRequest>& rewards = roulette->CurrentForGetRewards();
+    ASSERT_EQ(rewards.size(), 2u);
+    EXPECT_EQ(rewards[0].count, 10);
+    EXPECT_EQ(rewards[1].count, 5);
+}
+
 }  // namespace
