@@ -59,6 +59,14 @@ void MatrixWeapon::ShowWeapons() {
     }
 }
 
+void MatrixWeapon::HideWeapons(const std::vector<MatrixWeaponCell*>& exceptCells) {
+    for (const auto& cell : allWeapons) {
+        if (!Contains(exceptCells, cell.Get())) {
+            cell->Hide();
+        }
+    }
+}
+
 void MatrixWeapon::HideImmediatelyWeapons() {
     for (const auto& cell : allWeapons) {
         cell->HideImmediately();

@@ -18,6 +18,7 @@ public:
     // Scatters the cells again, with the weapons that are open now.
     void SetupWeapons();
     void ShowWeapons();
+    void HideWeapons(const std::vector<MatrixWeaponCell*>& exceptCells = {});
     void HideImmediatelyWeapons();
     // None for what isn't in the grid.
     MatrixWeaponCell* GetWeapon(WeaponType type) const;

@@ -64,6 +64,8 @@ void MatrixWeaponCell::Show() {
     tweenAdditive->SetEndState(showDelayAdditive);
 }
 
+void MatrixWeaponCell::Hide() { tweenMainColor->SetBeginState(); }
+
 void MatrixWeaponCell::HideImmediately() {
     tweenMainColor->SetEnabled(false);
     tweenMainColor->SetBeginStateImmediately();

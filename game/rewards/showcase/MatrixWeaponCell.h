@@ -39,6 +39,7 @@ public:
     // Scattered around the grid's centre, and not to be seen until it is shown.
     void Initialize(const GUIWeapon& weapon, bool isAvailable, Place place, Place centre);
     void Show();
+    void Hide();
     void HideImmediately();
     // Its part when a weapon of the grid opens.
     void Wave(const MatrixWeaponCell& centralCell);
