@@ -37,6 +37,12 @@ Routine ResultSlot::ShowRoutine(float share, bool isExplode, bool isMostValuable
     if (isExplode) {
         EffectManager::Instance()->PlayEffectWith(EffectType::ResultTankExplode, &tankSprite->GetTransform(),
                                                   EXPLOSION_DURATION, true);
+    }
+    ShowMarks(isExplode, isMostValuablePlayer);
+}
+
+void ResultSlot::ShowMarks(bool isExplode, bool isMostValuablePlayer) {
+    if (isExplode) {
         tankSprite->SetColor(explodeColor);
         explodedMark->Show();
     }

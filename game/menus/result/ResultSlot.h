@@ -22,6 +22,7 @@ public:
 
     void Init(const ResultInfo& info, float maxPointsValue, bool isMostValuablePlayer);
 
-private:
-    Routine ShowRoutine(float share, bool isExplode, bool isMostValuablePlayer);
+protected:
+    virtual Routine ShowRoutine(float share, bool isExplode, bool isMostValuablePlayer);
+    void ShowMarks(bool isExplode, bool isMostValuablePlayer);
 };
