@@ -171,6 +171,38 @@ TEST_F(GarageTest, ScreensWithoutAnEntranceCanBeSeenAndLeft) {
     }
 }
 
+// From the one that the player has, and past several of them to one of the list.
+TEST_F(GarageTest, AFingerLeafsThroughTheTanks) {
+    const std::vector<GUITank>& tanks = ContentManager::Instance()->allTanks;
+    LevelManager::Instance()->SetCurrentTankType(tanks[4].type);
+    GameManager::Instance()->SetCurrentGameState(GameState::Garage);
+    Run(3);
+    const auto& screen = dynamic_cast<GarageScreen&>(*GUIManager::ActiveScreen());
+    EXPECT_EQ(TanksInView(), std::vector{tanks[4].type});
+    const auto swipe = [&](float pixels) {
+        const Vector2 middle = Pixel(screen.tanksScrollView);
+        Input::Press(0, middle);
+        for (int step = 1; step <= 20; ++step) {
+            Frames(1);
+            Input::Move(0, middle + Vector2(pixels * static_cast<float>(step) / 20, 0));
+        }
+        Frames(10);
+        Input::Release(0, middle + Vector2(pixels, 0));
+        Run(1.5f);
+    };
+    swipe(-300);
+    EXPECT_EQ(TanksInView(), std::vector{tanks[5].type});
+    EXPECT_EQ(screen.tankLabel->text, tanks[5].tankName);
+
+    std::vector<TankType> chosen;
+    const Subscription listening = GarageTankSlot::OnGarageSlotClick.Subscribe(
+        [&](GarageTankSlot* slot) { chosen.push_back(slot->CachedTankInfo().type); });
+    screen.Owner().GetAllInChildren<GarageTankSlot>()[1]->slotButton->SimulateClick();
+    Run(1.5f);
+    EXPECT_EQ(chosen, std::vector{tanks[1].type});
+    EXPECT_EQ(TanksInView(), std::vector{tanks[1].type});
+}
+
 TEST_F(GarageTest, TheOlderMenuLeadsIntoABattleOfTeams) {
     GUIScreenManager::Instance()->ShowNextScreen(ScreenType::Menu);
     Run(2);

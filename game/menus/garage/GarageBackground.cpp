@@ -3,6 +3,7 @@
 #include "CameraController.h"
 #include "ContentManager.h"
 #include "GUIPopup.h"
+#include "GameManager.h"
 #include "LevelManager.h"
 #include "Scheduler.h"
 #include "ScreenDimensions.h"
@@ -14,10 +15,12 @@ COMPONENT(GarageBackground);
 static constexpr float DELAY_AFTER_UPGRADE = 1;
 
 void GarageBackground::Describe(Fields& fields) {
-    FIELDS(tanksPlace, victoryLight, cameraDefaultZoomFactor, podiumPlaces, cameraMoveDuration);
+    FIELDS(tanksPlace, victoryLight, cameraDefaultZoomFactor, podiumPlaces, cameraMoveDuration, cameraGarageZoomFactor,
+           garagePodiumPlace, cameraZoomDuration);
 }
 
 void GarageBackground::OnEnable() {
+    Listen(GameManager::OnGameStateChanged, &GarageBackground::GameManager_OnGameStateChanged);
     Listen(MenuEvents::OnPlayButtonClick, &GarageBackground::MainMenuScreen_OnPlayButtonClick);
     Listen(MenuEvents::OnStateChanged, &GarageBackground::MainMenuScreen_OnStateChanged);
     Listen(MenuEvents::OnIsHideTanks, &GarageBackground::MainMenuScreen_OnIsHideTanks);
@@ -33,6 +36,7 @@ void GarageBackground::Start() {
     levels.GarageSelectedTankType = levels.CurrentTankType();
     InitializeAllTanks();
     HideTanks();
+    cameraZoomFactor = cameraDefaultZoomFactor;
     ShowPodiumAt(podiumPlace);
 }
 
@@ -58,17 +62,23 @@ GarageTank* GarageBackground::GetCurrentGarageTank() const {
     return selectedTankIndex < tanks.size() ? tanks[selectedTankIndex].Get() : nullptr;
 }
 
-// All but the selected one.
+// All but the selected one. From nearby the last one is seen to go to its side.
 void GarageBackground::HideTanks() {
     const TankType selected = LevelManager::Instance()->GarageSelectedTankType;
+    const size_t last = selectedTankIndex;
     const auto found = std::find_if(tanks.begin(), tanks.end(),
                                     [selected](const auto& tank) { return tank->CachedTankType() == selected; });
     if (found != tanks.end()) {
         selectedTankIndex = static_cast<size_t>(found - tanks.begin());
     }
-    for (const auto& tank : tanks) {
-        const bool isShown = isActiveTankShowingNow && tank->CachedTankType() == selected;
-        isShown ? tank->ShowTank() : tank->HideTank();
+    for (size_t i = 0; i < tanks.size(); ++i) {
+        if (isActiveTankShowingNow && tanks[i]->CachedTankType() == selected) {
+            tanks[i]->ShowTank();
+        } else if (isNeedCameraZoom && i == last) {
+            tanks[i]->SlideOut(last < selectedTankIndex);
+        } else {
+            tanks[i]->HideTank();
+        }
     }
 }
 
@@ -82,16 +92,31 @@ void GarageBackground::MainMenuScreen_OnPlayButtonClick(LevelType levelType) {
 
 void GarageBackground::MainMenuScreen_OnStateChanged(MainMenuState state) {
     const auto place = podiumPlaces.find(state);
-    StopRoutine(cameraMove);
-    cameraMove = StartRoutine(MoveCamera(place == podiumPlaces.end() ? Vector2(0.0f) : place->second));
+    BeginMove(place == podiumPlaces.end() ? Vector2(0.0f) : place->second, cameraDefaultZoomFactor, cameraMoveDuration);
 }
 
-Routine GarageBackground::MoveCamera(Vector2 to) {
+void GarageBackground::GameManager_OnGameStateChanged(GameState, GameState state) {
+    if (std::exchange(isNeedCameraZoom, state == GameState::Garage) != isNeedCameraZoom) {
+        BeginMove(isNeedCameraZoom ? garagePodiumPlace : Vector2(0.0f),
+                  isNeedCameraZoom ? cameraGarageZoomFactor : cameraDefaultZoomFactor, cameraZoomDuration);
+    }
+}
+
+void GarageBackground::BeginMove(Vector2 to, float zoomFactor, float duration) {
+    StopRoutine(cameraMove);
+    cameraMove = StartRoutine(MoveCamera(to, zoomFactor, duration));
+}
+
+Routine GarageBackground::MoveCamera(Vector2 to, float zoomFactor, float duration) {
     const Vector2 from = podiumPlace;
-    for (float time = 0; time < cameraMoveDuration; time += Time::Delta()) {
-        ShowPodiumAt(Lerp(from, to, Ease(Method::EaseInOut, false, time / cameraMoveDuration)));
+    const float fromFactor = cameraZoomFactor;
+    for (float time = 0; time < duration; time += Time::Delta()) {
+        const float progress = Ease(Method::EaseInOut, false, time / duration);
+        cameraZoomFactor = Lerp(fromFactor, zoomFactor, progress);
+        ShowPodiumAt(Lerp(from, to, progress));
         co_await NextFrame();
     }
+    cameraZoomFactor = zoomFactor;
     ShowPodiumAt(to);
 }
 
@@ -105,7 +130,7 @@ void GarageBackground::ShowPodiumAt(Vector2 place) {
     const float visibleHeight = std::max(windowHeight, USUAL_HEIGHT);
     place.y *= 1 + LIFT * (visibleHeight / windowHeight - 1);
     CameraController::Instance()->ForceSetCameraZoom(XY(Position()) - place,
-                                                     cameraDefaultZoomFactor * visibleHeight / USUAL_HEIGHT);
+                                                     cameraZoomFactor * visibleHeight / USUAL_HEIGHT);
 }
 
 void GarageBackground::MainMenuScreen_OnIsHideTanks(bool isHideTanks) {

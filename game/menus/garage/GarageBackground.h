@@ -3,6 +3,7 @@
 #include <map>
 
 #include "GUIOrientationManager.h"
+#include "GameState.h"
 #include "GarageTank.h"
 #include "MenuEvents.h"
 
@@ -20,6 +21,10 @@ public:
     // Where the podium stands in states of the menu that need its place, in reference pixels from the middle.
     std::map<MainMenuState, Vector2> podiumPlaces;
     float cameraMoveDuration = 0.3f;
+    // The same in the garage's own screen, which looks from nearby.
+    float cameraGarageZoomFactor = 1;
+    Vector2 garagePodiumPlace{0.0f};
+    float cameraZoomDuration = 1.5f;
 
     void ChangeSelectedTank(int index);
     void ChangeSelectedTank(TankType tankType);
@@ -31,6 +36,7 @@ protected:
     void Start() override;
 
 private:
+    void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
     void MainMenuScreen_OnStateChanged(MainMenuState state);
     void MainMenuScreen_OnIsHideTanks(bool isHideTanks);
@@ -41,12 +47,15 @@ private:
 
     void InitializeAllTanks();
     void HideTanks();
-    Routine MoveCamera(Vector2 to);
+    void BeginMove(Vector2 to, float zoomFactor, float duration);
+    Routine MoveCamera(Vector2 to, float zoomFactor, float duration);
     void ShowPodiumAt(Vector2 place);
 
     std::vector<Ref<GarageTank>> tanks;  // as in the catalogue
     size_t selectedTankIndex = 0;
     bool isActiveTankShowingNow = true;
     Vector2 podiumPlace{0.0f};
+    float cameraZoomFactor = 1;
+    bool isNeedCameraZoom = false;  // the garage is seen from nearby
     RoutineHandle cameraMove;
 };

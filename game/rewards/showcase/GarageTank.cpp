@@ -11,6 +11,7 @@
 #include "PoolManager.h"
 #include "ProposalBase.h"
 #include "SceneObjectExtension.h"
+#include "TweenPosition.h"
 #include "VibrationManager.h"
 
 COMPONENT(GarageTank);
@@ -26,7 +27,7 @@ static constexpr float TIME_AT_EDGE = 0.3f;  // seconds after which a tank that 
 
 void GarageTank::Effect::Describe(Fields& fields) { FIELDS(types, place, seconds); }
 
-void GarageTank::Describe(Fields& fields) { FIELDS(tankAnimation, audioKeys, effectsForEvent, idleEffects); }
+void GarageTank::Describe(Fields& fields) { FIELDS(tankAnimation, audioKeys, effectsForEvent, idleEffects, lockColor); }
 
 GarageTank* GarageTank::Create(TankType type, Transform* parent) {
     const auto* const original =
@@ -88,6 +89,10 @@ void GarageTank::ShowTank() {
     SceneObject& model = tankAnimation->Owner();
     const bool wasAway = !model.IsActive();
     model.SetActive(true);
+    if (auto* const slide = Get<TweenPosition>()) {
+        slide->SetBeginStateImmediately();
+        slide->SetEnabled(false);
+    }
     SetIsTankAnimationStopped(false);
     EnableIdleAnimation(cachedTankType);
     tankAnimation->SetEnabled(true);
@@ -109,6 +114,19 @@ void GarageTank::HideTank() {
     tankAnimation->Owner().SetActive(false);
 }
 
+void GarageTank::SlideOut(bool isLeft) {
+    constexpr float DISTANCE = 2000, DURATION = 0.4f;
+    GetTransform().SetLocalPosition(Vector3(0.0f));
+    TweenPosition::SetPosition(Owner(), {isLeft ? -DISTANCE : DISTANCE, 0, 0}, DURATION)->SetOnFinishedDelegate([this] {
+        HideTank();
+    });
+}
+
+void GarageTank::GrayTank(bool isEnable) {
+    tankAnimation->Get<SkeletonRenderer>()->color = isEnable ? Color() : lockColor;
+    SetIsTankAnimationStopped(!isEnable);
+}
+
 void GarageTank::Battle() {
     SetIsTankAnimationStopped(false);
     Play(OUT, false);
@@ -124,7 +142,7 @@ void GarageTank::Choose(bool isChoose) {
     EnableIdleAnimation(cachedTankType);
     tankAnimation->SetEnabled(true);
     isNeedIdle = true;
-    SetIsTankAnimationStopped(false);
+    GrayTank(true);
     Play(CHOOSE);
     EffectManager::Instance()->PlayEffectWith(isChoose ? EffectType::TankChoose : EffectType::TankBuy,
                                               &tankAnimation->GetTransform(), 1, true);

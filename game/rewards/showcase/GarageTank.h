@@ -27,6 +27,7 @@ public:
     std::map<std::string, std::string> audioKeys;   // by animation
     std::map<std::string, Effect> effectsForEvent;  // by the notice of its skeleton
     std::map<std::string, Effect> idleEffects;      // by a name of their own; as long as it idles
+    Color lockColor{0.35f, 0.31f, 0.44f};           // while it is gray
 
     // A copy of the type's own template.
     static GarageTank* Create(TankType type, Transform* parent);
@@ -40,6 +41,10 @@ public:
     // Drives in, unless it is there already.
     void ShowTank();
     void HideTank();
+    // Aside, and then it is hidden.
+    void SlideOut(bool isLeft);
+    // True lets it live again.
+    void GrayTank(bool isEnable);
     void Battle();
     // Not again before the last shot is over.
     void Attack();
