@@ -8,6 +8,7 @@
 #include "MenuEvents.h"
 #include "OpenMenu.h"
 #include "Tank.h"
+#include "WeaponType.h"
 
 namespace {
 

@@ -13,6 +13,8 @@
 #include "Level.h"
 #include "MenuEvents.h"
 #include "OpenMenu.h"
+#include "PopupType.h"
+#include "TankType.h"
 #include "TerrainManager.h"
 
 namespace {

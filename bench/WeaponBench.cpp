@@ -13,6 +13,7 @@
 #include "Screen.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 namespace {
 

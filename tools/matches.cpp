@@ -1,6 +1,7 @@
 #include "EnumNames.h"
 #include "MatchSeries.h"
 #include "StringExtension.h"
+#include "WeaponType.h"
 
 namespace {
 

@@ -21,8 +21,19 @@ struct EnumName {
 std::vector<EnumName> ParseEnumNames(std::string_view compilerText, int first);
 
 template <class E, E... VALUES>
-std::string_view EnumText() {
+constexpr std::string_view EnumText() {
     return __PRETTY_FUNCTION__;
+}
+
+// False where the enumeration is only declared: all of its values are written as casts there.
+constexpr bool HasNames(std::string_view compilerText) {
+    compilerText.remove_prefix(compilerText.find("VALUES"));
+    for (size_t end = compilerText.find(", "); end < compilerText.size(); end = compilerText.find(", ", end + 1)) {
+        if (compilerText[compilerText.find_last_of(":)", end)] == ':') {
+            return true;
+        }
+    }
+    return false;
 }
 
 // In the order of their numbers.
@@ -30,7 +41,9 @@ template <class E>
 const std::vector<EnumName>& EnumNames() {
     constexpr int FIRST = -2;
     static const std::vector<EnumName> NAMES = []<int... I>(std::integer_sequence<int, I...>) {
-        return ParseEnumNames(EnumText<E, static_cast<E>(I + FIRST)...>(), FIRST);
+        constexpr std::string_view TEXT = EnumText<E, static_cast<E>(I + FIRST)...>();
+        static_assert(HasNames(TEXT), "names are only known where the enumeration's header is included");
+        return ParseEnumNames(TEXT, FIRST);
     }
     (std::make_integer_sequence<int, LAST_ENUMERATOR<E> - FIRST + 1>());
     return NAMES;

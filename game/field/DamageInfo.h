@@ -2,9 +2,9 @@
 
 #include "CameraInfo.h"
 #include "Fields.h"
-#include "WeaponType.h"
 
 class Tank;
+enum class WeaponType;
 
 // The praise or notice that a banner shows.
 enum class PositiveFeedbackType {
@@ -27,7 +27,7 @@ struct DamageInfo {
     void Describe(Fields& fields);
 
     Vector3 position{0.0f};
-    WeaponType weaponType = WeaponType::None;
+    WeaponType weaponType{};
     Ref<Tank> ownerTank;             // who is credited with it
     float terrainDestroyRadius = 0;  // terrain units
     float force = 0;                 // on loose stones

@@ -2,10 +2,10 @@
 
 #include <string>
 
-#include "WeaponType.h"
 #include "WorldUnits.h"
 
 class Tank;
+enum class WeaponType;
 
 enum class WeaponFlyType { PhysicalArc = 0, Direct = 1, Curve = 2 };
 

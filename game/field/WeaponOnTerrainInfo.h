@@ -28,7 +28,7 @@ struct WeaponOnTerrainInfo {
     int32_t indexLength = 0;  // half of its width, in points of the route
     RoundActivationType roundActivationType = RoundActivationType::None;
     DamageInfo damageInfo;
-    WeaponType weaponType = WeaponType::None;
+    WeaponType weaponType{};
     DamageInfo weaponOnTankDamageInfo;
     int32_t effectOnTerrainRoundCount = 0;
 };

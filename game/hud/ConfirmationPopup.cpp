@@ -2,6 +2,7 @@
 
 #include "GUIManager.h"
 #include "LevelManager.h"
+#include "PopupType.h"
 
 COMPONENT(ConfirmationPopup);
 

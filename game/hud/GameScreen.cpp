@@ -8,6 +8,7 @@
 #include "HealthBars.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "PopupType.h"
 #include "SceneObjectExtension.h"
 #include "Tank.h"
 #include "TankNavigationArrow.h"

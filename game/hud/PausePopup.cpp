@@ -4,6 +4,7 @@
 #include "GUIManager.h"
 #include "LevelManager.h"
 #include "LocalisationManager.h"
+#include "PopupType.h"
 #include "VibrationManager.h"
 
 COMPONENT(PausePopup);

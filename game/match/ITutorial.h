@@ -1,6 +1,6 @@
 #pragma once
 
-#include "WeaponType.h"
+enum class WeaponType;
 
 // A lesson that lets the player do only what it is about: the battle screen asks it before it obeys a finger.
 class ITutorial {

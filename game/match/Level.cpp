@@ -20,6 +20,7 @@
 #include "Scheduler.h"
 #include "Tank.h"
 #include "TankInfo.h"
+#include "TankType.h"
 #include "TargetInfo.h"
 #include "TerrainManager.h"
 #include "Time.h"

@@ -9,7 +9,6 @@
 #include "Opponents.h"
 #include "ResultInfo.h"
 #include "SceneObject.h"
-#include "TankType.h"
 #include "TurnOrder.h"
 #include "UpgradeInfo.h"
 #include "WeaponsInFlight.h"
@@ -19,6 +18,7 @@ class GUIPopup;
 class IComputerOpponent;
 class PositiveFeedback;
 enum class MovingState;
+enum class TankType;
 
 // A match: two teams, whose turn it is, the wind, the clock, every blow, and the end. Modes override its steps.
 // The sources: Level (set-up), LevelTurns (turns and shots, in the order that TurnOrder tells), LevelDamage (blows),
@@ -255,7 +255,7 @@ private:
     int wasHitDamagePlayerTankInRound = 0;  // ... for the player, to others
     bool wasPerfectShot = false;
     int currentBellIndex = 0;
-    WeaponType lastFireWeaponType = WeaponType::None;
+    WeaponType lastFireWeaponType{};
 
     bool wasDamageApplied = false;   // the enemy's shot has harmed the player
     bool wasToughNutShowed = false;  // a tough tank was praised for bearing it, once in a match

@@ -3,6 +3,7 @@
 #include "CharacterManager.h"
 #include "CustomPrefs.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "TerrainManager.h"
 
 COMPONENT(LevelConquest);

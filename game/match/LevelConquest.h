@@ -5,7 +5,7 @@
 struct ConquestTankInfo {
     void Describe(Fields& fields) { FIELDS(tankType, cleverness); }
 
-    TankType tankType = TankType::None;
+    TankType tankType{};
     float cleverness = 0;
 };
 

@@ -17,6 +17,7 @@
 #include "TerrainManager.h"
 #include "WeaponDamage.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 static float OwnerMultiplier(const DamageInfo& blow) {
     return blow.ownerTank ? blow.ownerTank->damageMultiplier : 1.0f;

@@ -7,6 +7,7 @@
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "LevelManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProgressServices.h"
 #include "Scheduler.h"

@@ -10,6 +10,7 @@
 #include "PositiveFeedback.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 // What testers see and do in a battle.
 

@@ -11,6 +11,7 @@
 #include "Saved.h"
 #include "Scheduler.h"
 #include "ScreenFlow.h"
+#include "TankType.h"
 
 COMPONENT(LevelManager);
 

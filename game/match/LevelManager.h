@@ -20,11 +20,11 @@ public:
     // The choices of the menus. When the play button is pressed, the catalogue fills in what wasn't chosen, and the
     // weapon bars of both tanks.
     LevelType currentLevelType = LevelType::None;
-    TankType currentSessionTankTypeLeftPlayer = TankType::None;
-    TankType currentSessionTankTypeRightPlayer = TankType::None;
+    TankType currentSessionTankTypeLeftPlayer{};
+    TankType currentSessionTankTypeRightPlayer{};
     WeaponBar currentSessionWeaponLeftPlayer;
     WeaponBar currentSessionWeaponRightPlayer;
-    TankType GarageSelectedTankType = TankType::None;
+    TankType GarageSelectedTankType{};
     TournamentInfo CurrentChoosedTournament;  // there the player fights with both chosen tanks
 
     // Of the last battle: the match itself is gone when its result is shown.

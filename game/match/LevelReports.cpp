@@ -6,6 +6,7 @@
 #include "Level.h"
 #include "LevelManager.h"
 #include "LocalisationManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "Tank.h"
 

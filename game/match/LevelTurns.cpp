@@ -21,6 +21,7 @@
 #include "Time.h"
 #include "TrajectoryDrawer.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 // Listeners still read the former state from the match. A state that an action or a listener sets meanwhile is lost:
 // what follows is always scheduled. While nobody is left on one side, a match can only begin or end.

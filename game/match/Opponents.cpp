@@ -1,5 +1,7 @@
 #include "Opponents.h"
 
+#include "WeaponType.h"
+
 COMPONENT(Opponents);
 
 void AIRoundParameters::Describe(Fields& fields) { FIELDS(round, minMultiplyer, maxMultiplyer); }

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "Component.h"
-#include "WeaponType.h"
+
+enum class WeaponType;
 
 // How far the computer may err in one of its turns.
 struct AIRoundParameters {

@@ -2,11 +2,11 @@
 
 #include <string>
 
-#include "TankType.h"
+enum class TankType;
 
 // One tank's battle, as the result tells it.
 struct ResultInfo {
-    TankType tankType = TankType::None;
+    TankType tankType{};
     std::string playerNickname;
     float gamePointsValue = 0;  // health that its side took from the other one
     bool isExplode = false;

@@ -1,5 +1,8 @@
 #include "TournamentInfo.h"
 
+#include "TankType.h"
+#include "WeaponType.h"
+
 void TournamentTankInfo::Describe(Fields& fields) {
     FIELDS(tankType, hpMultiplier, damageMultiplier, weaponTypes, aiSettings);
 }

@@ -1,14 +1,15 @@
 #pragma once
 
 #include "AISettings.h"
-#include "TankType.h"
-#include "WeaponType.h"
+
+enum class TankType;
+enum class WeaponType;
 
 // One enemy of a wave, and the computer that drives it.
 struct TournamentTankInfo {
     void Describe(Fields& fields);
 
-    TankType tankType = TankType::None;
+    TankType tankType{};
     float hpMultiplier = 1;
     float damageMultiplier = 1;
     std::vector<WeaponType> weaponTypes;

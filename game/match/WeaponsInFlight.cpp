@@ -4,6 +4,7 @@
 #include "Log.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 static bool IsOnField(const WeaponGeneral& weapon) {
     constexpr float BEYOND_BORDER = 300;

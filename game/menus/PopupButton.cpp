@@ -1,6 +1,7 @@
 #include "PopupButton.h"
 
 #include "GUIManager.h"
+#include "PopupType.h"
 
 COMPONENT(PopupButton);
 

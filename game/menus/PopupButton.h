@@ -1,16 +1,17 @@
 #pragma once
 
 #include "Constant.h"
-#include "PopupType.h"
 #include "ScreenType.h"
 #include "SpriteUIItem.h"
+
+enum class PopupType;
 
 // Opens a popup, or a screen in front of this one. Without any of that type there is no button either.
 class PopupButton : public Component {
 public:
     void Describe(Fields& fields);
 
-    PopupType popup = PopupType::None;
+    PopupType popup{};
     ScreenType screen = ScreenType::None;
     GamePoint point = GamePoint::None;  // what the publisher hears of it
 

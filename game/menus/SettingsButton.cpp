@@ -2,6 +2,7 @@
 
 #include "KxPrivacyManager.h"
 #include "PopupButton.h"
+#include "PopupType.h"
 
 COMPONENT(SettingsButton);
 

@@ -3,6 +3,7 @@
 #include "GUIManager.h"
 #include "NoNetworkPopup.h"
 #include "NotificationManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
 

@@ -6,6 +6,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "LevelManager.h"
+#include "PopupType.h"
 
 COMPONENT(HTTPRequestManager);
 

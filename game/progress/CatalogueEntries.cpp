@@ -3,6 +3,8 @@
 #include "GUIWeapon.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 void GUITank::Describe(Fields& fields) {
     UpgradeItem::Describe(fields);

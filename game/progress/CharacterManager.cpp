@@ -2,6 +2,8 @@
 
 #include "CustomDebug.h"
 #include "Resources.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 COMPONENT(CharacterManager);
 

@@ -2,8 +2,9 @@
 
 #include "SingletonComponent.h"
 #include "SkeletonDataAsset.h"
-#include "TankType.h"
-#include "WeaponType.h"
+
+enum class TankType;
+enum class WeaponType;
 
 // The templates of battles: templates/tanks and templates/weapons hold one for each type, named after it.
 class CharacterManager : public SingletonComponent<CharacterManager> {

@@ -3,6 +3,8 @@
 #include "ArrayExtention.h"
 #include "CharacterManager.h"
 #include "ProgressManager.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 COMPONENT(ContentManager);
 

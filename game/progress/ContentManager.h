@@ -12,7 +12,7 @@
 struct TankWeaponsInfo {
     void Describe(Fields& fields);
 
-    ::TankType TankType = ::TankType::None;
+    ::TankType TankType{};
     std::vector<WeaponType> weaponTypes;
 };
 

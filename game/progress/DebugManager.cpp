@@ -1,6 +1,7 @@
 #include "DebugManager.h"
 
 #include "CustomPrefs.h"
+#include "WeaponType.h"
 
 COMPONENT(DebugManager);
 

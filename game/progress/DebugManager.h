@@ -1,7 +1,8 @@
 #pragma once
 
 #include "SingletonComponent.h"
-#include "WeaponType.h"
+
+enum class WeaponType;
 
 // Switches by which designers try things out. A game without this manager plays as players see it.
 class DebugManager : public SingletonComponent<DebugManager> {

@@ -2,11 +2,14 @@
 
 #include "UpgradeTable.h"
 
+// How rare the cards of a weapon are.
+enum class WeaponPriority { None = 0, Rare = 1, Epic = 2 };
+
 // A weapon in the catalogue.
 struct GUIWeapon : UpgradeItem {
     void Describe(Fields& fields);
 
-    WeaponType type = WeaponType::None;
+    WeaponType type{};
     std::string weaponIconName;
     std::string weaponName;  // key of its text
     WeaponPriority priority = WeaponPriority::None;

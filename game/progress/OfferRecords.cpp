@@ -1,5 +1,7 @@
 #include "OfferRecords.h"
 
+#include "TankType.h"
+
 static const char* const SHOWED_TANKS_KEY = "showed_offer_tanks";
 
 std::vector<TankType> OfferRecords::ShowedOfferTanks() const { return Saved::ReadRecords<TankType>(SHOWED_TANKS_KEY); }

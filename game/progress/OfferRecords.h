@@ -1,7 +1,8 @@
 #pragma once
 
 #include "PastDate.h"
-#include "TankType.h"
+
+enum class TankType;
 
 // When the player last saw which offer or question, and what came of it.
 class OfferRecords {

@@ -12,7 +12,9 @@
 #include "KxTenjinManager.h"
 #include "LocalisationManager.h"
 #include "Scheduler.h"
+#include "TankType.h"
 #include "UserPropertyKeys.h"
+#include "WeaponType.h"
 
 using Keys = AnalyticsKeys::ParametersKeys;
 

@@ -104,8 +104,8 @@ public:
     bool IsAvailableTutorialBuyTank() const;
     // Keeps the weapon and its tank for whoever leads the player there.
     bool IsAvailableTutorialUpgradeWeapon();
-    WeaponType AvailableTutorialWeaponType = WeaponType::None;
-    TankType AvailableTutorialTankType = TankType::None;
+    WeaponType AvailableTutorialWeaponType{};
+    TankType AvailableTutorialTankType{};
 
     bool IsEnabledVibration() const { return VibrationManager::IsEnabledVibration(); }
     void SetIsEnabledVibration(bool value) { VibrationManager::SetIsEnabledVibration(value); }

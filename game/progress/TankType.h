@@ -24,6 +24,3 @@ enum class TankType {
     Atomic = 15,
     Toxic = 16,
 };
-
-// How a tank is obtained. One of the membership is playable as long as that lasts.
-enum class TankShopType { None = 0, Usual = 1, Premium = 2, DiamondMembership = 3 };

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "PastDate.h"
-#include "TankType.h"
+
+enum class TankType;
 
 // What the player did in the tournaments, by their numbers, and when they may be played again.
 class TournamentRecords {

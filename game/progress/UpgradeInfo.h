@@ -6,8 +6,9 @@
 #include <vector>
 
 #include "Fields.h"
-#include "TankType.h"
-#include "WeaponType.h"
+
+enum class TankType;
+enum class WeaponType;
 
 // One step of an upgrade table: the level it reaches, and the cards and coins it consumes.
 struct WeaponUpgradeInfo {
@@ -20,7 +21,7 @@ struct WeaponUpgradeInfo {
 
 // How far a tank of the player is.
 struct TankUpgradeInfo {
-    TankType tankType = TankType::None;
+    TankType tankType{};
     int32_t level = 0;
     int32_t cards = 0;
 };
@@ -30,7 +31,7 @@ struct WeaponBarInfo {
     WeaponBarInfo() = default;
     explicit WeaponBarInfo(WeaponType type) : type(type), availableShootsCount(1), isRare(true), level(1) {}
 
-    WeaponType type = WeaponType::None;
+    WeaponType type{};
     int32_t availableShootsCount = 0;
     bool isRare = false;
     int32_t level = 0;

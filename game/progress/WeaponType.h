@@ -114,6 +114,3 @@ enum class WeaponType {
     Irradiation = 155,
     RadiationOnTerrain = 156,
 };
-
-// How rare the cards of a weapon are.
-enum class WeaponPriority { None = 0, Rare = 1, Epic = 2 };

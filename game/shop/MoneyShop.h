@@ -1,6 +1,6 @@
 #pragma once
 
-#include "PopupType.h"
+enum class PopupType;
 
 class MoneyShop {
 public:

@@ -3,10 +3,14 @@
 #include "AnalyticsManager.h"
 #include "ContentManager.h"
 #include "ProgressManager.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 using Keys = AnalyticsKeys::ParametersKeys;
 
 COMPONENT(TankOfferStoreItem);
+
+void WeaponOfferInfo::Describe(Fields& fields) { FIELDS(weaponType, weaponCardsCount); }
 
 void TankOfferStoreItem::Describe(Fields& fields) {
     StoreItem::Describe(fields);

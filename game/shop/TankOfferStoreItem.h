@@ -2,13 +2,14 @@
 
 #include "ChestsType.h"
 #include "StoreItem.h"
-#include "TankType.h"
-#include "WeaponType.h"
+
+enum class TankType;
+enum class WeaponType;
 
 struct WeaponOfferInfo {
-    void Describe(Fields& fields) { FIELDS(weaponType, weaponCardsCount); }
+    void Describe(Fields& fields);
 
-    WeaponType weaponType = WeaponType::None;
+    WeaponType weaponType{};
     int32_t weaponCardsCount = 0;
 };
 
@@ -24,7 +25,7 @@ class TankOfferStoreItem : public StoreItem {
 public:
     void Describe(Fields& fields);
 
-    TankType tankType = TankType::None;
+    TankType tankType{};
     int32_t tankCardsCount = 0;
     std::vector<WeaponOfferInfo> weaponsCardsInfos;
     std::vector<ChestOfferInfo> chestsInfos;

@@ -3,6 +3,7 @@
 #include "ContentManager.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
+#include "TankType.h"
 
 using Keys = AnalyticsKeys::ParametersKeys;
 

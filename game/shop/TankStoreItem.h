@@ -8,7 +8,7 @@ class TankStoreItem : public StoreItem {
 public:
     void Describe(Fields& fields);
 
-    TankType tankType = TankType::None;
+    TankType tankType{};
 
     bool Bought() const override { return Tank().Bought(); }
     void SetBought(bool value) override;

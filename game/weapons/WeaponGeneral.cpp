@@ -8,6 +8,7 @@
 #include "Tank.h"
 #include "WeaponDamage.h"
 #include "WeaponLevels.h"
+#include "WeaponType.h"
 
 COMPONENT(WeaponGeneral);
 

@@ -27,7 +27,7 @@ class WeaponGeneral : public Component, public IArmedWeapon, public ICustomMovem
 public:
     void Describe(Fields& fields);
 
-    WeaponType weaponType = WeaponType::None;
+    WeaponType weaponType{};
     WeaponActionType actionType = WeaponActionType::None;
     float deltaTimeMultiple = 1;
     DecalType decalType = DecalType::None;

@@ -2,6 +2,7 @@
 
 #include "ArrayExtention.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 COMPONENT(WeaponLevelUpgradeSettings);
 

@@ -4,6 +4,7 @@
 #include "GameManager.h"
 #include "InviteToPartyPopup.h"
 #include "NoNetworkPopup.h"
+#include "PopupType.h"
 #include "ScriptedServer.h"
 #include "SwitchLinkPopup.h"
 #include "TestLoginPopup.h"

@@ -9,6 +9,7 @@
 #include "HudEffect.h"
 #include "PausePopup.h"
 #include "PlayedBattle.h"
+#include "PopupType.h"
 #include "PositiveFeedback.h"
 #include "ProgressManager.h"
 #include "SoundsManager.h"
@@ -17,6 +18,7 @@
 #include "TankPointer.h"
 #include "WeaponDamage.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 #include "WeaponsBar.h"
 #include "YouDiedPopup.h"
 

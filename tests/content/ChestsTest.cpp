@@ -8,6 +8,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "LevelManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "Resources.h"

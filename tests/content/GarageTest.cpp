@@ -18,6 +18,7 @@
 #include "RoomScreen.h"
 #include "SelectTankScreen.h"
 #include "ShopScreen.h"
+#include "WeaponType.h"
 #include "WholeGame.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "GameManager.h"
 #include "InfoPopup.h"
+#include "PopupType.h"
 #include "WholeGame.h"
 
 namespace {

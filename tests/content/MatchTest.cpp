@@ -11,8 +11,10 @@
 #include "Random.h"
 #include "SoundsManager.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 #include "WholeGame.h"
 #include "YouDiedPopup.h"
 

@@ -9,6 +9,7 @@
 #include "MultiplayerManager.h"
 #include "NoNetworkPopup.h"
 #include "PlayModes.h"
+#include "TankType.h"
 #include "WebRequest.h"
 #include "WebsocketsManager.h"
 #include "WholeGame.h"

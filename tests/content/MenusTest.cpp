@@ -14,9 +14,11 @@
 #include "OwedRewards.h"
 #include "PackStoreItem.h"
 #include "PlayModes.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ResultScreen.h"
 #include "SettingsPopup.h"
+#include "TankType.h"
 #include "WebRequest.h"
 #include "WholeGame.h"
 

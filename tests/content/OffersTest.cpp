@@ -1,10 +1,12 @@
 #include "GameManager.h"
 #include "GiftManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ScreenFlow.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
+#include "TankType.h"
 #include "WebRequest.h"
 #include "WholeGame.h"
 

@@ -8,6 +8,7 @@
 #include "MainMenuScreen.h"
 #include "SkeletonAnimation.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "WholeGame.h"
 #include "game/online/PacketRecorder.h"
 

@@ -7,6 +7,8 @@
 #include "LevelManager.h"
 #include "Random.h"
 #include "Tank.h"
+#include "TankType.h"
+#include "WeaponType.h"
 #include "WholeGame.h"
 
 // Real battles, played with fingers on the screen.

@@ -6,6 +6,7 @@
 #include "KxTapjoyManager.h"
 #include "MoneyCounter.h"
 #include "OfferWallRewardPopup.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ScriptedLibrary.h"
 #include "ScriptedStore.h"

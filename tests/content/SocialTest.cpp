@@ -1,3 +1,4 @@
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ScriptedLibrary.h"
 #include "SocialPopup.h"

@@ -3,6 +3,7 @@
 #include "GameScreenAlternativeControls.h"
 #include "GameScreenNewControls.h"
 #include "PlayedBattle.h"
+#include "WeaponType.h"
 #include "WeaponsBar.h"
 
 namespace {

@@ -10,10 +10,12 @@
 #include "ProgressManager.h"
 #include "RewardNode.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "TournamentCell.h"
 #include "TournamentPrize.h"
 #include "TournamentsPanel.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 #include "WholeGame.h"
 #include "YouDiedPopup.h"
 

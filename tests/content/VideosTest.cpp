@@ -5,6 +5,7 @@
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
 #include "OwedRewards.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalVideoChest.h"

@@ -9,7 +9,9 @@
 #include "Resources.h"
 #include "Screen.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 namespace {
 

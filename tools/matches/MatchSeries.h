@@ -5,6 +5,7 @@
 
 #include "Level.h"
 #include "Log.h"
+#include "WeaponType.h"
 #include "World.h"
 
 // Lets two sides fight many battles without a picture, and counts what designers balance by. Both are computers; the

@@ -17,6 +17,7 @@
 #include "Input.h"
 #include "LevelManager.h"
 #include "MenuEvents.h"
+#include "PopupType.h"
 #include "Preferences.h"
 #include "Random.h"
 #include "Resources.h"
@@ -25,6 +26,7 @@
 #include "StartGame.h"
 #include "StringExtension.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "TerrainManager.h"
 #include "WebRequest.h"
 

@@ -8,6 +8,7 @@
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "WeaponEffect.h"
+#include "WeaponType.h"
 
 COMPONENT(EffectOnTerrain);
 COMPONENT(EffectOnTerrainUpgradeSettings);

@@ -32,7 +32,7 @@ public:
     void Describe(Fields& fields);
 
     WeaponOnTerrainType weaponOnTerrainType = WeaponOnTerrainType::None;
-    WeaponType weaponType = WeaponType::None;  // tells flames from ice
+    WeaponType weaponType{};  // tells flames from ice
     RoundActivationType roundActivationType = RoundActivationType::None;
     int indexLength = 0;                        // half of its width, in points of the ground
     int roundCount = 0;                         // without settings for each level

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "WeaponOnTerrainInfo.h"
+#include "WeaponType.h"
 
 // Burning and frozen ground are of one kind in the tables; only their weapons tell them apart.
 inline WeaponOnTerrainType KindOf(WeaponOnTerrainType kind, WeaponType weapon) {

@@ -4,16 +4,16 @@
 
 #include "SceneObject.h"
 #include "TerrainTypes.h"
-#include "WeaponType.h"
 
 class Tank;
+enum class WeaponType;
 
 // Lies on the ground, across turns, until an explosion reaches it, also that of another mine, or an animal steps on it.
 class Mine : public Component {
 public:
     void Describe(Fields& fields);
 
-    WeaponType weaponType = WeaponType::None;  // that laid it
+    WeaponType weaponType{};  // that laid it
     std::string IconSpriteName;
     Ref<Tank> TankOwner;
     float radius = 700;       // computers keep some of these away from it

@@ -12,6 +12,7 @@
 #include "SkeletonRenderer.h"
 #include "TankInfo.h"
 #include "TankSkeletonAnimation.h"
+#include "TankType.h"
 #include "TerrainManager.h"
 #include "TweenPosition.h"
 #include "TweenScale.h"

@@ -7,7 +7,6 @@
 #include "TankDisplays.h"
 #include "TankEngine.h"
 #include "TankLuck.h"
-#include "TankType.h"
 #include "UpgradeInfo.h"
 
 class Body;
@@ -22,6 +21,7 @@ class TweenPosition;
 class TweenScale;
 struct WeaponOnTerrainInfo;
 enum class EffectType;
+enum class TankType;
 
 // One tank of a battle: its health, weapon, aim, and what sticks to it. It drives through its TankEngine.
 // On flat ground its body is turned by 180 degrees. The sources: Tank (set-up, turns), TankHealth, TankWeapon,
@@ -36,7 +36,7 @@ public:
     static inline Event<Tank*> OnHealthDecided;                         // not by another device's word
     static inline Event<Tank*, const std::string&> OnShootingInfoSent;  // its weapon's name, for all to see
 
-    TankType tankType = TankType::None;
+    TankType tankType{};
     std::vector<int> healthPointsByLevel;
 
     // The parts of the template.

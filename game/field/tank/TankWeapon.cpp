@@ -15,6 +15,7 @@
 #include "Time.h"
 #include "TrajectoryDrawer.h"
 #include "TweenScale.h"
+#include "WeaponType.h"
 
 IArmedWeapon* Tank::ArmedWeapon() const {
     const SceneObject* const armed = weapons.empty() ? nullptr : weapons.front().Get();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "WeaponType.h"
+enum class WeaponType;
 
 // An effect that lingers on the ground, as the ground sees it. Its picture belongs to it, or to an object below it.
 class IEffectOnTerrain {

@@ -7,6 +7,7 @@
 #include "ITutorial.h"
 #include "SpriteRow.h"
 #include "Tank.h"
+#include "WeaponType.h"
 
 COMPONENT(WeaponSlot);
 

@@ -34,5 +34,5 @@ protected:
 private:
     void WeaponSlotButton_OnClick() { OnWeaponSlotClick(type); }
 
-    WeaponType type = WeaponType::None;
+    WeaponType type{};
 };

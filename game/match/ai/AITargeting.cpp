@@ -11,6 +11,7 @@
 #include "TankAim.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 
 namespace {
 

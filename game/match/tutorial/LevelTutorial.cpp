@@ -11,13 +11,16 @@
 #include "IArmedWeapon.h"
 #include "IGameScreen.h"
 #include "LevelManager.h"
+#include "PopupType.h"
 #include "PositiveFeedback.h"
 #include "ProgressManager.h"
 #include "Scheduler.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "TrajectoryDrawer.h"
 #include "TutorialHints.h"
 #include "TutorialPopup.h"
+#include "WeaponType.h"
 
 COMPONENT(LevelTutorial);
 

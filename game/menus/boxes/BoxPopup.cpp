@@ -6,6 +6,7 @@
 #include "LocalisationManager.h"
 #include "MoneyShop.h"
 #include "PoolManager.h"
+#include "PopupType.h"
 #include "SceneObjectExtension.h"
 #include "StringExtension.h"
 

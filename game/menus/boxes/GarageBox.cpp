@@ -4,6 +4,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GarageBoxManager.h"
+#include "PopupType.h"
 #include "SceneObjectExtension.h"
 
 COMPONENT(GarageBox);

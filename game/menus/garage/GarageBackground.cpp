@@ -5,6 +5,7 @@
 #include "GUIPopup.h"
 #include "GameManager.h"
 #include "LevelManager.h"
+#include "PopupType.h"
 #include "Scheduler.h"
 #include "ScreenDimensions.h"
 #include "Time.h"

@@ -3,6 +3,7 @@
 #include "LevelManager.h"
 #include "Scheduler.h"
 #include "SpriteUIManager.h"
+#include "TankType.h"
 
 COMPONENT(MainMenuScreen);
 

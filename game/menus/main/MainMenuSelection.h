@@ -1,7 +1,8 @@
 #pragma once
 
 #include "LevelType.h"
-#include "TankType.h"
+
+enum class TankType;
 
 // Whose turn it is to choose, where two tanks are chosen.
 enum class ChooseTankVSFriendState { None = 0, PlayerLeftChoose = 1, PlayerRightChoose = 2 };
@@ -11,7 +12,7 @@ struct MainMenuSelection {
     LevelType levelType = LevelType::VsAILevel;  // stays until another mode is chosen
     int SelectedTournamentNumber = 0;            // from 1; 0 outside of tournaments
     ChooseTankVSFriendState choosing = ChooseTankVSFriendState::None;
-    TankType centredTank = TankType::None;  // in the carousel
+    TankType centredTank{};  // in the carousel
 
     bool AreTwoTanksChosen() const {
         return levelType == LevelType::OneVsOneLevel || levelType == LevelType::LevelTournament;

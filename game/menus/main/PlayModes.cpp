@@ -6,6 +6,7 @@
 #include "KxApplicationVersionCamparator.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 
 COMPONENT(PlayModes);

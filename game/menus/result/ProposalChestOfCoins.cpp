@@ -2,6 +2,7 @@
 
 #include "AudioManager.h"
 #include "MoneyShop.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
 

@@ -9,6 +9,7 @@
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "RouletteManager.h"
+#include "TankType.h"
 
 COMPONENT(ResultScreen);
 

@@ -4,6 +4,7 @@
 #include "MainMenuScreen.h"
 #include "ProgressManager.h"
 #include "TankCarousel.h"
+#include "TankType.h"
 
 COMPONENT(BuyTankLesson);
 

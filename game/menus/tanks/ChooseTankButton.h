@@ -2,9 +2,9 @@
 
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
-#include "TankType.h"
 
 class TankChoice;
+enum class TankType;
 
 // Chooses the centred tank, and says what comes of it.
 class ChooseTankButton : public Component {

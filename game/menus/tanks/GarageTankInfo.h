@@ -2,7 +2,8 @@
 
 #include "Sprite.h"
 #include "SpriteTextMesh.h"
-#include "TankType.h"
+
+enum class TankType;
 
 // Name, strength and level of the tank in the garage.
 class GarageTankInfo : public Component {

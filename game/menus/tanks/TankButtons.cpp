@@ -5,6 +5,7 @@
 #include "GarageBackground.h"
 #include "MainMenuScreen.h"
 #include "MoneyShop.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ShopManager.h"
 #include "TankCarousel.h"

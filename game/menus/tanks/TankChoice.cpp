@@ -7,6 +7,7 @@
 #include "MainMenuScreen.h"
 #include "MultiplayerManager.h"
 #include "TankCarousel.h"
+#include "TankType.h"
 
 COMPONENT(TankChoice);
 

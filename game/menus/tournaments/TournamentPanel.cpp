@@ -4,6 +4,7 @@
 #include "EffectManager.h"
 #include "LevelManager.h"
 #include "MainMenuScreen.h"
+#include "TankType.h"
 
 COMPONENT(TournamentPanel);
 

@@ -4,6 +4,7 @@
 #include "ContentManager.h"
 #include "EffectManager.h"
 #include "GUIManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "SpriteRow.h"
 #include "UpgradeWeaponPopup.h"

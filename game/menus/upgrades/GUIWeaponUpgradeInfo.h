@@ -29,6 +29,6 @@ private:
     void GUIPopup_OnHideActivePopup(GUIPopup* popup);
     void PlayUpgradeWeaponLevelOnStar(size_t star);
 
-    WeaponType weaponType = WeaponType::None;
+    WeaponType weaponType{};
     bool hasNewStar = false;
 };

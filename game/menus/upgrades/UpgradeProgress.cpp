@@ -3,6 +3,7 @@
 #include "AudioManager.h"
 #include "GUIScreenManager.h"
 #include "MoneyShop.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 
 COMPONENT(UpgradeProgress);

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "SpriteUIItem.h"
-#include "TankType.h"
+
+enum class TankType;
 
 // Leads to what can be upgraded at the centred tank. It is there for the player's own tanks.
 class UpgradeTankButton : public Component {

@@ -4,10 +4,12 @@
 #include "ContentManager.h"
 #include "GUIManager.h"
 #include "MainMenuScreen.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "Scheduler.h"
 #include "TankCarousel.h"
 #include "TankOfferManager.h"
+#include "TankType.h"
 #include "UpgradeWeaponPopup.h"
 
 COMPONENT(UpgradeTankPanel);

@@ -6,6 +6,7 @@
 #include "LocalisationManager.h"
 #include "Scheduler.h"
 #include "Tank.h"
+#include "TankType.h"
 
 COMPONENT(VersusScreen);
 

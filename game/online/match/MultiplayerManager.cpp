@@ -11,6 +11,7 @@
 #include "LevelManager.h"
 #include "LevelMultiplayer.h"
 #include "NoNetworkPopup.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "Tank.h"
 #include "TerrainManager.h"

@@ -4,11 +4,11 @@
 #include "MatchEvents.h"
 #include "SingletonComponent.h"
 #include "SyncMessage.h"
-#include "TankType.h"
 
 class EffectOnTerrain;
 class LevelMultiplayer;
 class Tank;
+enum class TankType;
 
 // Which matches an application can play: those of the same content.
 struct MultiplayerContentInfo {

@@ -6,6 +6,7 @@
 #include "GameCenterManager.h"
 #include "GameManager.h"
 #include "Level.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalPopups.h"

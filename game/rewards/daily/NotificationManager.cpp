@@ -5,6 +5,7 @@
 #include "GameManager.h"
 #include "KxNotificationManager.h"
 #include "LocalisationManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "RouletteManager.h"

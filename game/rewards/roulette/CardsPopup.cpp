@@ -1,6 +1,7 @@
 #include "CardsPopup.h"
 
 #include "OwedRewards.h"
+#include "PopupType.h"
 
 void CardsPopup::HandOver(const RewardRequest& reward, Callback afterwards) {
     auto* const popup = Find<CardsPopup>(PopupType::OpenWeapon);

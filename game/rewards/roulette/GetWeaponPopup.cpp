@@ -4,6 +4,7 @@
 #include "ContentManager.h"
 #include "OwedRewards.h"
 #include "Scheduler.h"
+#include "TankType.h"
 #include "TweenPosition.h"
 #include "VibrationManager.h"
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <numeric>
 
+#include "WeaponType.h"
+
 using enum RouletteRewardType;
 
 void RouletteInfo::Describe(Fields& fields) {

@@ -4,6 +4,7 @@
 #include "CardsPopup.h"
 #include "ContentManager.h"
 #include "GameManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 
 COMPONENT(RouletteManager);

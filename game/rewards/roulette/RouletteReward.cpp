@@ -1,6 +1,11 @@
 #include "RouletteReward.h"
 
+#include "TankType.h"
+#include "WeaponType.h"
+
 using enum RouletteRewardType;
+
+void RouletteReward::Describe(Fields& fields) { FIELDS(type, weapon, tank, count); }
 
 RewardItem RouletteReward::Item() const {
     switch (type) {

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "Fields.h"
-#include "TankType.h"
-#include "WeaponType.h"
+
+enum class TankType;
+enum class WeaponType;
 
 // The tables of prizes. Their numbers are stored with rewards that are owed: they never change.
 enum class RouletteChestType {
@@ -34,11 +35,11 @@ enum class RewardItem { Coins = 0, Gems = 1, WeaponCards = 2, TankCards = 3 };
 
 // What lies on one slot of the wheel.
 struct RouletteReward {
-    void Describe(Fields& fields) { FIELDS(type, weapon, tank, count); }
+    void Describe(Fields& fields);
 
     RouletteRewardType type = RouletteRewardType::Coins1;
-    WeaponType weapon = WeaponType::None;  // whose cards
-    TankType tank = TankType::None;
+    WeaponType weapon{};  // whose cards
+    TankType tank{};
     int32_t count = 0;  // of coins, gems or cards
 
     RewardItem Item() const;

@@ -11,6 +11,7 @@
 #include "PoolManager.h"
 #include "ProposalBase.h"
 #include "SceneObjectExtension.h"
+#include "TankType.h"
 #include "TweenPosition.h"
 #include "VibrationManager.h"
 

@@ -5,9 +5,9 @@
 #include "EffectType.h"
 #include "GameState.h"
 #include "SkeletonRenderer.h"
-#include "TankType.h"
 
 class GUIPopup;
+enum class TankType;
 
 // The large model of a tank outside of battles: in the garage, and in popups that celebrate. It drives in and out,
 // fires when it is touched, and between that it idles in ways of its own.
@@ -83,7 +83,7 @@ private:
     void StopIdleEffects();
     bool MayBeHeard() const;
 
-    TankType cachedTankType = TankType::None;
+    TankType cachedTankType{};
     bool isNeedIdle = false;  // goes on after what it does now
     bool isSilent = false;    // what begins now has no sound
     bool isOpenedResultChest = false;

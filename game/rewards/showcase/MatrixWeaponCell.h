@@ -54,7 +54,7 @@ private:
     // Where it belongs, without any way there.
     void ShowCell();
 
-    WeaponType currentWeaponType = WeaponType::None;
+    WeaponType currentWeaponType{};
     Place currentPlace;
     std::string spriteName;
     bool isAvailable = false;

@@ -5,7 +5,8 @@
 #include "Sprite.h"
 #include "SpriteTextMesh.h"
 #include "TweenScale.h"
-#include "WeaponType.h"
+
+enum class WeaponType;
 
 // Celebrates what gained a level: a weapon with its new star, or a tank with its badge and its health. It closes by
 // itself; who is in a hurry touches it.

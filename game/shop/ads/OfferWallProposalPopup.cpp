@@ -2,6 +2,7 @@
 
 #include "AnalyticsManager.h"
 #include "GUIManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalPopups.h"

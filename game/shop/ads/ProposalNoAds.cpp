@@ -1,6 +1,7 @@
 #include "ProposalNoAds.h"
 
 #include "GUIManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 
 COMPONENT(ProposalNoAds);

@@ -3,6 +3,7 @@
 #include "EffectManager.h"
 #include "GUIManager.h"
 #include "KxStoreManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalPopups.h"

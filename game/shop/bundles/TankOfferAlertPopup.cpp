@@ -1,6 +1,7 @@
 #include "TankOfferAlertPopup.h"
 
 #include "GUIManager.h"
+#include "PopupType.h"
 
 COMPONENT(TankOfferAlertPopup);
 

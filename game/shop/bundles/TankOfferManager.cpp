@@ -5,12 +5,14 @@
 #include "GUIManager.h"
 #include "KxStoreManager.h"
 #include "LocalisationManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalPopups.h"
 #include "Scheduler.h"
 #include "ShopManager.h"
 #include "StringExtension.h"
+#include "TankType.h"
 
 COMPONENT(TankOfferManager);
 

@@ -5,10 +5,12 @@
 #include "GUIManager.h"
 #include "GarageTank.h"
 #include "LocalisationManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "SceneObjectExtension.h"
 #include "ShopManager.h"
 #include "TankOfferManager.h"
+#include "TankType.h"
 
 COMPONENT(TankOfferProposalPopup);
 

@@ -1,6 +1,7 @@
 #include "TankOfferRules.h"
 
 #include "ArrayExtention.h"
+#include "TankType.h"
 
 static constexpr int32_t MIN_BATTLES = 3;
 

@@ -4,15 +4,16 @@
 
 #include "DateTime.h"
 #include "Fields.h"
-#include "TankType.h"
+
+enum class TankType;
 
 // What the player did and saw, as far as offers of tanks go by it.
 struct TankOfferHistory {
     int32_t battles = 0;
-    std::vector<TankType> playedTanks;   // in this run
-    std::vector<TankType> showedTanks;   // whose offer he ever saw
-    TankType lastTank = TankType::None;  // the last one on offer...
-    bool isLastAvailable = false;        // ... which he can still take
+    std::vector<TankType> playedTanks;  // in this run
+    std::vector<TankType> showedTanks;  // whose offer he ever saw
+    TankType lastTank{};                // the last one on offer...
+    bool isLastAvailable = false;       // ... which he can still take
     bool wasAnyShowedInSession = false;
 };
 

@@ -5,6 +5,7 @@
 #include "ProposalManager.h"
 #include "ShopCounter.h"
 #include "TankOfferManager.h"
+#include "TankType.h"
 
 COMPONENT(TankOfferScrollItem);
 

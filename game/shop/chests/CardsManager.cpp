@@ -7,6 +7,7 @@
 #include "GameManager.h"
 #include "MoneyShop.h"
 #include "OwedRewards.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "Time.h"

@@ -3,6 +3,7 @@
 #include "AnalyticsKeys.h"
 #include "AudioManager.h"
 #include "MoneyShop.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "RouletteManager.h"
 #include "SceneObjectExtension.h"

@@ -4,6 +4,7 @@
 #include "GUIManager.h"
 #include "LocalisationManager.h"
 #include "NoNetworkPopup.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalPopups.h"

@@ -4,6 +4,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "KxStoreManager.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "Scheduler.h"
 #include "ShopManager.h"

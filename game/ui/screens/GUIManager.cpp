@@ -1,5 +1,6 @@
 #include "GUIManager.h"
 
+#include "PopupType.h"
 #include "Screen.h"
 #include "SpriteUIManager.h"
 

@@ -1,5 +1,6 @@
 #include "GUIPopup.h"
 
+#include "PopupType.h"
 #include "SpriteUIManager.h"
 
 COMPONENT(GUIPopup);

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "GUIControl.h"
-#include "PopupType.h"
 #include "SpriteUIItem.h"
 #include "TouchArea.h"
+
+enum class PopupType;
 
 // A message or a small tool in front of the screens. It is made once and lives hidden until somebody asks for it.
 class GUIPopup : public GUIControl {
@@ -13,7 +14,7 @@ public:
     static inline Event<GUIPopup*> OnShow;             // any popup begins to show
     static inline Event<GUIPopup*> OnHideActivePopup;  // any popup is gone
 
-    PopupType typePopup = PopupType::None;
+    PopupType typePopup{};
     Ref<TouchArea> touchBlocker;  // keeps touches from what is behind the popup
     Ref<SpriteUIItem> closeButton;
 

@@ -1,6 +1,7 @@
 #include "GUIPopupManager.h"
 
 #include "GameManager.h"
+#include "PopupType.h"
 
 COMPONENT(GUIPopupManager);
 

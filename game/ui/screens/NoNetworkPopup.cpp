@@ -1,6 +1,7 @@
 #include "NoNetworkPopup.h"
 
 #include "GUIPopupManager.h"
+#include "PopupType.h"
 #include "WebRequest.h"
 
 COMPONENT(NoNetworkPopup);

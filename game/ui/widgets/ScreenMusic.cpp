@@ -2,6 +2,7 @@
 
 #include "AudioManager.h"
 #include "GUIManager.h"
+#include "PopupType.h"
 
 COMPONENT(ScreenMusic);
 

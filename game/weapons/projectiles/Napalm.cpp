@@ -4,6 +4,7 @@
 #include "TerrainManager.h"
 #include "WeaponCamera.h"
 #include "WeaponDamage.h"
+#include "WeaponType.h"
 
 COMPONENT(Napalm);
 COMPONENT(AcidStrikeEmpty);

@@ -2,6 +2,7 @@
 
 #include "Physics.h"
 #include "TweenRotation.h"
+#include "WeaponType.h"
 
 COMPONENT(DiscoBall);
 

@@ -2,6 +2,7 @@
 
 #include "CharacterManager.h"
 #include "WeaponLevels.h"
+#include "WeaponType.h"
 
 COMPONENT(LuckyShot);
 

@@ -19,6 +19,6 @@ protected:
 private:
     WeaponGeneral* Drawn() const;
 
-    WeaponType currentWeaponType = WeaponType::None;
+    WeaponType currentWeaponType{};
     std::string weaponName;
 };

@@ -6,6 +6,7 @@
 #include "Secrets.h"
 #include "ServerMapManager.h"
 #include "SocialManager.h"
+#include "TankType.h"
 
 namespace {
 

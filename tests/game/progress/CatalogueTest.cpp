@@ -6,6 +6,8 @@
 #include "Folders.h"
 #include "LocalisationManager.h"
 #include "ProgressManager.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 // The catalogue that players get.
 TEST(CatalogueTest, EveryTankAndWeaponIsComplete) {

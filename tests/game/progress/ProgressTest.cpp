@@ -9,7 +9,9 @@
 #include "Log.h"
 #include "ProgressManager.h"
 #include "Resources.h"
+#include "TankType.h"
 #include "TemporaryFolder.h"
+#include "WeaponType.h"
 
 namespace {
 

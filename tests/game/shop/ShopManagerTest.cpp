@@ -10,6 +10,8 @@
 #include "ScriptedStore.h"
 #include "ShopManager.h"
 #include "StarterPackStoreItem.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 namespace {
 

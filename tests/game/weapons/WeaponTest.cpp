@@ -1,3 +1,4 @@
+#include "WeaponType.h"
 #include "game/weapons/FiringRange.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "Grave.h"
 #include "ParticleSystem.h"
 #include "TankSkeletonAnimation.h"
+#include "WeaponType.h"
 
 namespace {
 

@@ -11,6 +11,7 @@
 #include "MenuEvents.h"
 #include "Physics.h"
 #include "TerrainManager.h"
+#include "WeaponType.h"
 #include "game/field/QuietBattle.h"
 
 namespace {

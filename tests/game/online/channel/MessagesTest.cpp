@@ -3,6 +3,8 @@
 #include "ContentManager.h"
 #include "LevelState.h"
 #include "SyncMessage.h"
+#include "TankType.h"
+#include "WeaponType.h"
 #include "WebsocketsManager.h"
 
 namespace {

@@ -1,4 +1,6 @@
 #include "RouletteManager.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 #include <gtest/gtest.h>
 

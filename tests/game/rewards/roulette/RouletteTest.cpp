@@ -1,4 +1,6 @@
 #include "Roulette.h"
+#include "TankType.h"
+#include "WeaponType.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,5 @@
 #include "TankOfferRules.h"
+#include "TankType.h"
 
 #include <gtest/gtest.h>
 

@@ -2,6 +2,7 @@
 
 #include "GUIManager.h"
 #include "GameManager.h"
+#include "PopupType.h"
 #include "Screen.h"
 #include "ScreenFlow.h"
 #include "TweenColor.h"

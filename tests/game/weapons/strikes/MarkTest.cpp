@@ -1,4 +1,5 @@
 #include "Mark.h"
+#include "WeaponType.h"
 #include "game/weapons/FiringRange.h"
 
 namespace {

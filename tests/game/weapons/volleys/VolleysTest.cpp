@@ -1,6 +1,7 @@
 #include "Emission.h"
 #include "LuckyShot.h"
 #include "WeaponLevels.h"
+#include "WeaponType.h"
 #include "game/weapons/FiringRange.h"
 
 namespace {
