@@ -41,13 +41,15 @@ void CameraController::OnDestroy() {
 
 Camera& CameraController::GetCamera() const { return *Ref(Get<Camera>()); }
 
-Vector2 CameraController::View() const { return GetCamera().HalfView() * 2.0f; }
+Vector2 CameraController::View(float atScale) const {
+    return CameraLimits::HalfView(atScale, GetCamera().Aspect()) * 2.0f;
+}
 
 // How far from the middle of the view a tank is shown whole, below the displays and with room for a finger beside it.
-Vector2 CameraController::Reach() const {
+Vector2 CameraController::Reach(float atScale) const {
     constexpr Vector2 TANK{700, 350};
     constexpr float DISPLAYS = 200;  // reference pixels
-    return View() / 2.0f - TANK - Vector2(0, DISPLAYS * scale);
+    return View(atScale) / 2.0f - TANK - Vector2(0, DISPLAYS * atScale);
 }
 
 float CameraController::RelativeScale() const { return settings.minScale > 0 ? scale / settings.minScale : 1.0f; }
@@ -117,7 +119,8 @@ void CameraController::ChangeCameraStateIgnorePriority(CameraState state) { Ente
 
 bool CameraController::IsVisibleObject(Vector3 point) const {
     const Vector2 away = glm::abs(XY(point) - CameraPosition());
-    return away.x < View().x / 2 && away.y < View().y / 2;
+    const Vector2 reach = GetCamera().HalfView();
+    return away.x < reach.x && away.y < reach.y;
 }
 
 void CameraController::ApplyCurve(TweenerBase& tween, CameraTweenType type) const {
@@ -149,7 +152,7 @@ void CameraController::SetPosition(const CameraInfo& move, bool mustConstrainedP
     }
     Vector2 target = XY(move.Position);
     if (mustConstrainedPosition) {
-        target = Constrain(target + Vector2(0, View().y * move.OffsetY), false).position;
+        target = Constrain(target + Vector2(0, View(scale).y * move.OffsetY), false).position;
     }
     TweenPositionTo(target, move.Duration, move.CameraTweenPositionType);
     setPositionTask = Scheduler::CallMethodWithDelay(
@@ -202,8 +205,8 @@ float CameraController::ScaleAfterSwitch(const std::vector<Tank*>& team) const {
 
 // A place is shown together with all tanks, as far as the view reaches: the lowest of them a little below the middle,
 // so that no one stands behind the controls.
-Vector2 CameraController::FramedPosition(Vector2 place) const {
-    const Vector2 reach = Reach();
+Vector2 CameraController::FramedPosition(Vector2 place, float atScale) const {
+    const Vector2 reach = Reach(atScale);
     std::vector<Vector2> shown;
     for (Tank* tank : IBattle::Current()->Tanks()) {
         if (tank->IsAlive()) {
@@ -212,7 +215,7 @@ Vector2 CameraController::FramedPosition(Vector2 place) const {
     }
     shown.push_back(place);  // the last one counts most
     const float lowest = std::ranges::min(shown, {}, &Vector2::y).y;
-    Vector2 centre((settings.minX + settings.maxX) / 2, lowest + settings.tankOnScreenPositionY * View().y);
+    Vector2 centre((settings.minX + settings.maxX) / 2, lowest + settings.tankOnScreenPositionY * View(atScale).y);
     for (const Vector2& point : shown) {
         centre = glm::clamp(centre, point - reach, point + reach);
     }
@@ -220,11 +223,12 @@ Vector2 CameraController::FramedPosition(Vector2 place) const {
 }
 
 void CameraController::SetPositionTank(const CameraInfo& move) {
+    const float finalScale = move.NewScale == CameraInfo::KEEP_SCALE ? scale : move.NewScale;
     Vector2 sum(0.0f);
     int count = 0;
     for (Tank* tank : move.Tanks) {
         if (tank->IsAlive()) {
-            sum += FramedPosition(XY(tank->Position()));
+            sum += FramedPosition(XY(tank->Position()), finalScale);
             ++count;
         }
     }
@@ -233,7 +237,7 @@ void CameraController::SetPositionTank(const CameraInfo& move) {
     }
     const bool showsPlayer = !LevelManager::Instance()->Is1x1State() && ShowsPlayer(move.Tanks);
     CameraInfo flight = move;
-    flight.Position = WithZ(showsPlayer ? FramedPosition(XY(IBattle::Current()->PlayerTank()->Position()))
+    flight.Position = WithZ(showsPlayer ? FramedPosition(XY(IBattle::Current()->PlayerTank()->Position()), finalScale)
                                         : sum / static_cast<float>(count));
     if (IsVisibleObject(flight.Position)) {
         if (flight.CameraTweenScaleType == CameraTweenType::TankSwitcherCurve) {

@@ -102,10 +102,10 @@ private:
     void FollowTanks(const std::vector<Tank*>& team, Tank* tank);
     void FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weapons, const Tank* tank);
     void MoveSmoothly(Vector2 target, float deltaTime);
-    Vector2 FramedPosition(Vector2 place) const;
+    Vector2 FramedPosition(Vector2 place, float atScale) const;
     float ScaleAfterSwitch(const std::vector<Tank*>& team) const;
-    Vector2 View() const;
-    Vector2 Reach() const;
+    Vector2 View(float atScale) const;
+    Vector2 Reach(float atScale) const;
     CameraLimits::Result Constrain(Vector2 position, bool isSwipe) const;
     Vector2 WithinLimits(Vector2 position) const;
     void ShowScale();

@@ -59,7 +59,7 @@ void CameraController::StartShot() {
 }
 
 void CameraController::LookAt(Vector3 position) {
-    TweenPositionTo(Constrain(FramedPosition(XY(position)), false).position, 1, CameraTweenType::Default);
+    TweenPositionTo(Constrain(FramedPosition(XY(position), scale), false).position, 1, CameraTweenType::Default);
 }
 
 // The garage uses the same camera in its own way.
@@ -97,7 +97,9 @@ CameraController::Choice& CameraController::PlayerChoice() {
 
 void CameraController::UpdateCamera(const std::vector<Tank*>& currentTeam,
                                     const std::vector<Ref<WeaponGeneral>>& weapons, Tank* currentTank) {
-    if (isSwipe) {
+    const bool isPlayerDriving =
+        currentTank == IBattle::Current()->PlayerTank() && currentTank && IsDriving(currentTank->MovingState());
+    if (isSwipe && !isPlayerDriving) {
         return;
     }
     if (cameraState == CameraState::FollowWeaponsFromMe || cameraState == CameraState::FollowWeapons) {
@@ -127,9 +129,13 @@ void CameraController::MoveSmoothly(Vector2 target, float deltaTime) {
 void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
     constexpr float SMOOTH_FACTOR_FOLLOW_TANK = 2.5f;
     if (LevelManager::Instance()->Is1x1State() || tank == IBattle::Current()->PlayerTank()) {
-        // A player who has zoomed keeps that view.
-        if (tank && PlayerChoice().scale == settings.startScale) {
-            MoveSmoothly(FramedPosition(XY(tank->Position())), Time::Delta() / SMOOTH_FACTOR_FOLLOW_TANK);
+        // A player who has zoomed keeps that view, until his tank would leave it.
+        if (tank) {
+            const Vector2 place = XY(tank->Position());
+            const bool isUsualView = !isSwipe && PlayerChoice().scale == settings.startScale;
+            MoveSmoothly(isUsualView ? FramedPosition(place, scale)
+                                     : glm::clamp(CameraPosition(), place - Reach(scale), place + Reach(scale)),
+                         Time::Delta() / SMOOTH_FACTOR_FOLLOW_TANK);
         }
         return;
     }
@@ -141,7 +147,7 @@ void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
     int count = 0;
     for (Tank* mate : team) {
         if (mate->IsAlive()) {
-            sum += FramedPosition(XY(mate->Position()));
+            sum += FramedPosition(XY(mate->Position()), scale);
             ++count;
         }
     }
@@ -162,7 +168,7 @@ void CameraController::FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weap
     if (count == 0) {
         return;
     }
-    const Vector2 place = FramedPosition(sum / static_cast<float>(count));
+    const Vector2 place = FramedPosition(sum / static_cast<float>(count), scale);
     if (isWasStartPositionTween) {
         MoveSmoothly(place, Time::FixedStep());
         return;

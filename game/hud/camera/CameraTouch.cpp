@@ -42,7 +42,7 @@ void CameraController::UpdateCameraZoom(float pixelsCloser, Vector2 pixel) {
         std::clamp(scale + pixelsCloser * settings.cameraZoomCoeff, limits.ClosestScale(), settings.minUserZoomScale));
     Vector2 centre = CameraPosition() + XY(shown - GetCamera().ScreenToWorld(WithZ(pixel)));
     if (isTankSeen) {
-        centre = glm::clamp(centre, XY(tank->Position()) - Reach(), XY(tank->Position()) + Reach());
+        centre = glm::clamp(centre, XY(tank->Position()) - Reach(scale), XY(tank->Position()) + Reach(scale));
     }
     SetCameraPosition(centre);
     PlayerChoice() = {scale, CameraPosition()};
