@@ -21,6 +21,11 @@ void PositiveFeedback::Describe(Fields& fields) {
 void PositiveFeedback::Awake() {
     comboSceneObject->SetActive(false);
     tweenScale->Owner().SetActive(false);
+    tweenColor->OnColorChanged = [this] {
+        for (ITweenColor* part : {static_cast<ITweenColor*>(comboLabel), static_cast<ITweenColor*>(comboSliceSprite)}) {
+            part->SetColor(part->GetColor().WithAlpha(tweenColor->CurrentColor().a));
+        }
+    };
     ShowOnly(PositiveFeedbackType::None);
 }
 
@@ -61,14 +66,13 @@ void PositiveFeedback::StartCustomFeedback(PositiveFeedbackType type, const std:
     currentType = type;
     comboSceneObject->SetActive(isCombo);
     ScaleTween().Owner().SetActive(true);
+    tweenColor->beginColor = isNoFuel ? noFuelBeginColor : generalBeginColor;
+    tweenColor->endColor = isNoFuel ? noFuelEndColor : generalEndColor;
     for (Tweener* tween : {&ScaleTween(), &PositionTween(), static_cast<Tweener*>(tweenColor.Get())}) {
         tween->ResetTween();
         tween->SetEnabled(false);
     }
 
-    tweenColor->beginColor = isNoFuel ? noFuelBeginColor : generalBeginColor;
-    tweenColor->endColor = isNoFuel ? noFuelEndColor : generalEndColor;
-    feedbackLabel->SetColor(tweenColor->beginColor);
     viewDuration = isNoFuel ? viewNoFuelDuration : viewGeneralDuration;
     ScaleTween().duration = isNoFuel ? startNoFuelDuration : startGeneralDuration;
     PositionTween().duration = tweenColor->duration = isNoFuel ? endNoFuelDuration : endGeneralDuration;

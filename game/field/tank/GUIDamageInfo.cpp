@@ -15,10 +15,10 @@ void GUIDamageInfo::Describe(Fields& fields) {
     FIELDS(damageLabel, decreaseHealthColor, increaseDamageColor, tweenColor, explodeTweenPosition, tweenRotation);
 }
 
-// Numbers that come together stay readable: they fly to both sides in turn, each pair above the last one.
+// Numbers that come together stay readable: they fly to both sides in turn, each a little higher than the last one.
 Vector3 GUIDamageInfo::FreePlace() const {
-    constexpr int ROWS = 3;
-    constexpr float ROW_HEIGHT = 60;
+    constexpr int PLACES = 6;
+    constexpr float STEP = 35;
     int others = -1;
     if (const Transform* const parent = GetTransform().Parent()) {
         others +=
@@ -26,9 +26,8 @@ Vector3 GUIDamageInfo::FreePlace() const {
                 return one->Owner().Get<GUIDamageInfo>() != nullptr;
             }));
     }
-    const int row = others / 2 % ROWS;
-    return {(others % 2 == 0 ? 1.0f : -1.0f) * Random::Range(60.0f, 100.0f),
-            Random::Range(60.0f, 90.0f) + ROW_HEIGHT * static_cast<float>(row), 0};
+    return {(others % 2 == 0 ? 1.0f : -1.0f) * Random::Range(70.0f, 100.0f),
+            Random::Range(60.0f, 75.0f) + STEP * static_cast<float>(others % PLACES), 0};
 }
 
 // Of a tank at the edge of the picture, too.

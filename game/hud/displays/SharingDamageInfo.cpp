@@ -47,7 +47,7 @@ void SharingDamageInfo::Level_OnApplyHit(const AchivementInfo& hit) {
         } else if (hit.mine) {
             icon = hit.mine->IconSpriteName;
         }
-        entry = playersRoundInfoDamage.insert(entry, {owner, icon});
+        entry = playersRoundInfoDamage.insert(playersRoundInfoDamage.begin(), {owner, icon});
     }
     entry->damages += static_cast<float>(hit.damageHealthPoints);
 }

@@ -37,5 +37,5 @@ private:
     void Level_OnLevelStateChanged(LevelState newState, LevelState previousState);
     void HideRows();
 
-    std::vector<PlayersDamageInfo> playersRoundInfoDamage;  // in the order of their first hits
+    std::vector<PlayersDamageInfo> playersRoundInfoDamage;  // the latest to hit comes first
 };
