@@ -14,9 +14,11 @@ void TurnMarker::OnEnable() { Listen(IBattle::OnLevelStateChanged, &TurnMarker::
 
 void TurnMarker::Level_OnLevelStateChanged(LevelState newState, LevelState) {
     if (IBattle::Current() && IsTargetingState(newState)) {
+        turnMarker->Owner().SetActive(true);
         ShowTurn(newState == LevelState::SecondTeamTargeting);
+    } else if (newState == LevelState::Prepare || newState == LevelState::Finish) {
+        turnMarker->Owner().SetActive(false);
     }
-    turnMarker->Owner().SetActive(newState != LevelState::Prepare && newState != LevelState::Finish);
 }
 
 void TurnMarker::ShowTurn(bool isSecondTeam) {
