@@ -80,7 +80,9 @@ public:
     GUILayoutCell* WeaponChooseCell() override { return weaponChooseCell; }
     const std::vector<Ref<WeaponSlot>>& WeaponSlots() override;
     Transform* ControlWeaponStickTransform() override { return PlaceFor(controlWeaponSpriteHorizontalBackground); }
-    Transform* ControlTankStickTransform() override { return PlaceFor(controlTankSpriteHorizontal); }
+    Transform* ControlTankStickTransform() override {
+        return controlTankSpriteHorizontal ? controlTankSpriteHorizontal->GetTransform().Parent() : nullptr;
+    }
     Transform* FireButtonTransform() override { return PlaceFor(fireButton); }
     Transform* WeaponChooseTransform() override { return PlaceFor(weaponSelectButton); }
     Transform* FuelTransform() override { return PlaceFor(fuelControl); }

@@ -11,7 +11,7 @@ void FallingObject::OnEnable() {
     Listen(TerrainManager::OnTerrainChanged, &FallingObject::TerrainManager_OnTerrainChanged);
 }
 
-void FallingObject::Start() { FollowGround(); }
+void FallingObject::Start() { GetTransform().SetLocalPosition(FindPosition()); }
 
 void FallingObject::TerrainManager_OnTerrainChanged(Vector3, float) { FollowGround(); }
 
