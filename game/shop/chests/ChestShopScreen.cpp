@@ -1,9 +1,11 @@
 #include "ChestShopScreen.h"
 
 #include "AnalyticsManager.h"
+#include "AudioManager.h"
 #include "ContentManager.h"
 #include "GUIScreenManager.h"
 #include "LocalisationManager.h"
+#include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "StringExtension.h"
 
@@ -21,6 +23,8 @@ void ChestShopScreen::OnEnable() {
     Listen(backButton->OnClick, &ChestShopScreen::BackButton_OnClick);
     Listen(CardsManager::OnNewCardsGenerated, &ChestShopScreen::InitializeCardSlots);
     Listen(CardsManager::OnCardsStatesChanged, &ChestShopScreen::CardsManager_OnCardsStatesChanged);
+    Listen(ProgressManager::CoinsUpdate, &ChestShopScreen::ProgressManager_CoinsUpdate);
+    Listen(ProgressManager::GemsUpdate, &ChestShopScreen::ProgressManager_GemsUpdate);
     MenuEvents::OnChestShopShowing(true);
 }
 
@@ -73,6 +77,14 @@ void ChestShopScreen::CardsActivityButton_OnClick() {
     CardsManager::Instance()->SetIsCardsNotificationNeeded(false);
     ChangeNotificationLayouterVisibility();
     AnalyticsManager::SendEvent(AnalyticsKeys::CARDS_MENU);
+}
+
+void ChestShopScreen::ProgressManager_CoinsUpdate(bool) {
+    AudioManager::Instance()->PlayAudioWithKey("buyChestByGemsFirst");
+}
+
+void ChestShopScreen::ProgressManager_GemsUpdate(int) {
+    AudioManager::Instance()->PlayAudioWithKey("buyChestByGemsSecond");
 }
 
 void ChestShopScreen::BackButton_OnClick() { GUIScreenManager::Instance()->HideLayeredScreen(true); }

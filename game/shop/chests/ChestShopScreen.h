@@ -45,6 +45,8 @@ private:
     void CardsActivityButton_OnClick();
     void BackButton_OnClick();
     void CardsManager_OnCardsStatesChanged();
+    void ProgressManager_CoinsUpdate(bool isIncrease);
+    void ProgressManager_GemsUpdate(int gems);
     void InitializeCardSlots();
     void RemoveOldOffers();
     void ChangeLayoutersVisibility(bool areChestsVisible);

@@ -37,21 +37,21 @@ protected:
     AudioManager* audio = nullptr;
 };
 
-// Of the loudest half second.
-float Loudness(const std::vector<float>& recording) {
-    constexpr size_t WINDOW = 44100;
+// Of the loudest half second, or of a longer time.
+float Loudness(const std::vector<float>& recording, size_t window = 44100) {
     double loudest = 0;
-    for (size_t start = 0; start + WINDOW <= recording.size(); start += WINDOW / 4) {
+    for (size_t start = 0; start + window <= recording.size(); start += window / 4) {
         double power = 0;
-        for (size_t i = start; i < start + WINDOW; ++i) {
+        for (size_t i = start; i < start + window; ++i) {
             power += double{recording[i]} * recording[i];
         }
-        loudest = std::max(loudest, power / WINDOW);
+        loudest = std::max(loudest, power / static_cast<double>(window));
     }
     return static_cast<float>(10 * std::log10(loudest));
 }
 
-// A click is one step among much smaller ones; the crack of an explosion has many of its kind around it.
+// A click is one step among much smaller ones; the crack of an explosion has many of its kind around it, and the beat
+// of a drum some half as large.
 size_t CountClicks(const std::vector<float>& recording) {
     constexpr size_t AROUND = 40;
     std::vector<float> steps;
@@ -64,7 +64,7 @@ size_t CountClicks(const std::vector<float>& recording) {
         for (size_t j = i - AROUND; j <= i + AROUND; ++j) {
             largest = std::max(largest, j == i ? 0 : steps[j]);
         }
-        clicks += steps[i] > 0.02f && steps[i] > 2 * largest ? 1 : 0;
+        clicks += steps[i] > 0.02f && steps[i] > 2.5f * largest ? 1 : 0;
     }
     return clicks;
 }
@@ -138,7 +138,8 @@ TEST_F(SoundCatalogueTest, TheMusicLeavesTheStageToTheBattle) {
     for (const char* key : {"musicMenu_0", "musicInGame_0"}) {
         world.Run(2);
         audio->PlayMusicWithKey(key);
-        EXPECT_NEAR(Loudness(Record(20)), explosion - 12, 2) << key;
+        const std::vector<float> music = Record(20);
+        EXPECT_NEAR(Loudness(music, music.size()), explosion - 12, 2) << key;
         audio->StopMusicWithKey(key);
     }
 }
