@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "Batch.h"
 #include "Folders.h"
 #include "FormattedText.h"
 #include "Resources.h"
+#include "SceneObject.h"
+#include "SpriteTextMesh.h"
 #include "World.h"
 
 namespace {
@@ -53,6 +56,20 @@ TEST_P(FontsTest, ShowsLettersThatNoTextForesaw) {
     EXPECT_GT(font.pages.size(), pages);
     EXPECT_EQ(InkOf(font, U'Ж'), ink);
     EXPECT_GT(InkOf(font, 0x5200 + 59), 50);
+}
+
+// Their page is younger than what the label has shown before.
+TEST_P(FontsTest, ALabelThatWasDrawnShowsThemToo) {
+    SpriteTextMesh* const label = SceneObject::Create("Label")->Add<SpriteTextMesh>();
+    label->font = Resources::Load<SpriteFont>(std::string("fonts/") + GetParam());
+    Batch batch;
+    for (const char* const text : {"Hello", "Жанна"}) {
+        label->text = text;
+        label->Draw(batch);
+    }
+    for (size_t page = 0; page < label->font->pages.size(); ++page) {
+        EXPECT_EQ(label->SharedMaterial(page), label->font->MaterialOf(static_cast<int>(page)));
+    }
 }
 
 TEST_P(FontsTest, AnUnknownCharacterIsABoxAndAMarkIsNothing) {

@@ -67,7 +67,9 @@ void SpriteTextMesh::Draw(Batch& batch) {
     }
     for (int page = 0; page < static_cast<int>(font->pages.size()); ++page) {
         const size_t part = static_cast<size_t>(page);
-        if (!SharedMaterial(part) || ofMaterials != font) {
+        // A page that came with a late letter still answers with the one before it.
+        const bool isNew = !SharedMaterial(part) || (page > 0 && SharedMaterial(part) == SharedMaterial(part - 1));
+        if (isNew || ofMaterials != font) {
             SetSharedMaterial(font->MaterialOf(page), part);
         }
         batch.AddMesh(CachedMesh(), part, MaterialToDraw(part), GetTransform().World(), useGradient ? Color() : color);
