@@ -84,6 +84,7 @@ void Level::OnDisable() {
     if (AdvertisingManager* const advertising = AdvertisingManager::InstanceIfExist()) {
         advertising->HideBanner();
     }
+    SendMatchFinishEvent();
     if (currentPositiveFeedback) {
         Destroy(&currentPositiveFeedback->Owner());
     }
@@ -171,7 +172,6 @@ void Level::FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, 
 
 Tank* Level::CreateTank(const Tank* original, const std::string& driverId, bool isSecondTeam, std::vector<Tank*>& team,
                         float xSpawnPos, bool shouldAddAi) {
-    const auto aliveCount = std::count_if(team.begin(), team.end(), [](Tank* mate) { return mate->IsAlive(); });
     const float side = isSecondTeam ? -1.0f : 1.0f;
     Tank* const tank = Clone(original, &GetTransform());
     tank->DriverID = driverId;
@@ -179,7 +179,7 @@ Tank* Level::CreateTank(const Tank* original, const std::string& driverId, bool 
         tank->FlipTank(true);
     }
     tank->GetTransform().SetLocalPosition(
-        {xSpawnPos + side * TANK_X_INTERVAL * static_cast<float>(aliveCount + 1), TANK_START_Y, TANK_Z});
+        {xSpawnPos + side * TANK_X_INTERVAL * static_cast<float>(AliveInTeamCount(team) + 1), TANK_START_Y, TANK_Z});
     if (shouldAddAi) {
         AddAi(*tank);
     }
@@ -312,6 +312,10 @@ void Level::InitHUDWithNicknames() {
     }
 }
 
+const std::vector<Tank*>& Level::TeamOf(const Tank* tank) const {
+    return Contains(firstTeamTanks, tank) ? firstTeamTanks : secondTeamTanks;
+}
+
 LevelState Level::TargetingStateOf(const Tank* tank) const {
     return Contains(firstTeamTanks, tank) ? LevelState::FirstTeamTargeting : LevelState::SecondTeamTargeting;
 }
@@ -336,9 +340,7 @@ const std::vector<Tank*>& Level::EnemyTeam() const {
     return order.turn == LevelState::SecondTeamTargeting ? firstTeamTanks : secondTeamTanks;
 }
 
-const std::vector<Tank*>& Level::PlayerTeam() {
-    return PlayerTargetingState() == LevelState::FirstTeamTargeting ? firstTeamTanks : secondTeamTanks;
-}
+const std::vector<Tank*>& Level::PlayerTeam() { return TeamOf(playerTank); }
 
 Tank* Level::GetTankByID(const std::string& id) const {
     const auto found = std::find_if(tanks.begin(), tanks.end(), [&](const Tank* tank) { return tank->DriverID == id; });
@@ -352,8 +354,8 @@ Tank* Level::GetAliveEnemy() {
     return alive.empty() ? nullptr : alive[static_cast<size_t>(random.Range(0, static_cast<int>(alive.size())))];
 }
 
-bool Level::IsTeamAlive(const std::vector<Tank*>& team) {
-    return std::any_of(team.begin(), team.end(), [](Tank* tank) { return tank->IsAlive(); });
+int Level::AliveInTeamCount(const std::vector<Tank*>& team) {
+    return static_cast<int>(std::ranges::count_if(team, &Tank::IsAlive));
 }
 
 bool Level::IsTeamReady(const std::vector<Tank*>& team) {

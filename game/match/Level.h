@@ -71,6 +71,7 @@ public:
     virtual void SetCurrentLevelState(LevelState value);
     int RoundNumber() const override { return roundNumber; }
     void SetRoundNumber(int value);
+    const std::vector<Tank*>& TeamOf(const Tank* tank) const;
     LevelState TargetingStateOf(const Tank* tank) const;  // in which its team aims
     LevelState PlayerTargetingState() const override { return TargetingStateOf(playerTank); }
     LevelState EnemyTargetingState() const override;
@@ -94,7 +95,9 @@ public:
     bool IsMyShoot();
     bool IsMyTargeting();
     bool IsTargeting() const { return IsTargetingState(order.state); }
-    static bool IsTeamAlive(const std::vector<Tank*>& team);
+    static int AliveInTeamCount(const std::vector<Tank*>& team);
+    static bool IsTeamAlive(const std::vector<Tank*>& team) { return AliveInTeamCount(team) > 0; }
+    bool IsAliveSomeAlly(const Tank* tank) const { return IsTeamAlive(TeamOf(tank)); }
     // Nobody is left on one side: no turn begins or passes, whether the match ends or a revival is offered.
     bool IsOver() const { return !IsTeamAlive(firstTeamTanks) || !IsTeamAlive(secondTeamTanks); }
     static bool IsTeamReady(const std::vector<Tank*>& team);
@@ -134,6 +137,8 @@ public:
     void PlayBell() override;
 
     void TankDeathFinish(Tank* tank) override;
+    // What the health bars of all tanks have lost shows no longer.
+    void TankHealthBarsApplyDamage() const;
 
 protected:
     void Awake() override;
@@ -206,6 +211,7 @@ private:
     Routine UpdateTanksPositionAfterFrame();
     bool IsFirstMatchBySession();
     void SendMatchStartEvent();
+    void SendMatchFinishEvent() const;
     const std::string& GetCurrentMatchTypeForEventString() const { return matchTypeForEvents; }
     void KxTapdaqManager_OnTapdaqInterstitialShow(bool isShown);
     void KxTapdaqManager_OnTapdaqInterstitialFinish();

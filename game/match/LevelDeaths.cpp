@@ -35,14 +35,24 @@ void Level::OnTankDeath(Tank& tank) {
 
 bool Level::IsDeathPlayed(const Tank* tank) const { return Contains(playedDeaths, tank); }
 
+static void LetHealthBarCatchUp(Tank& tank) {
+    if (TankInfo* const info = tank.TankInfo(); info && info->IsActiveAndEnabled()) {
+        info->StartRoutine(info->BackHealthBarApplyDamage());
+    }
+}
+
+void Level::TankHealthBarsApplyDamage() const {
+    for (Tank* tank : tanks) {
+        LetHealthBarCatchUp(*tank);
+    }
+}
+
 // A death can be handed over twice; it is played once.
 void Level::TankDeathFinish(Tank* tank) {
     OnApplyHitBeforeTargeting();
     if (order.state != LevelState::Prepare && !IsDeathPlayed(tank)) {
         playedDeaths.push_back(tank);
-        if (TankInfo* const info = tank->TankInfo(); info && info->IsActiveAndEnabled()) {
-            info->StartRoutine(info->BackHealthBarApplyDamage());
-        }
+        LetHealthBarCatchUp(*tank);
         tank->StartShake();
         Scheduler::CallMethodWithDelay(
             this, [this, tank] { StartRoutine(tank->PlayDeathEffect()); }, tankDeathViewDelay);

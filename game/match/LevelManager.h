@@ -56,6 +56,11 @@ public:
     bool Is1x1State() const;
     TankType CurrentTankType() const;
     void SetCurrentTankType(TankType type);
+    // The team of the player's tank aims.
+    bool IsTargetingStateForPlayerTank() const { return level && level->IsMyTargeting(); }
+    int GeneralWaveCountInTournament() const {
+        return static_cast<int>(CurrentChoosedTournament.tournamentWaveInfo.size());
+    }
     // In the current tournament; 0 elsewhere.
     int CurrentWaveNumber() const;
     // A tournament that was won rests for a day, unless all are started anew.

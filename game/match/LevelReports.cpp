@@ -12,9 +12,18 @@
 
 using Keys = AnalyticsKeys::ParametersKeys;
 
-void Level::SendMatchStartEvent() {
-    if (levelType == LevelType::None) {
+static bool HasType(const Level& level) {
+    if (level.levelType == LevelType::None) {
         CustomDebug::LogError("LevelType is None");
+    }
+    return level.levelType != LevelType::None;
+}
+
+// Only the start is counted.
+void Level::SendMatchFinishEvent() const { HasType(*this); }
+
+void Level::SendMatchStartEvent() {
+    if (!HasType(*this)) {
         return;
     }
     const LevelManager& choices = *LevelManager::Instance();

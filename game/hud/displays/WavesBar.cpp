@@ -16,7 +16,7 @@ void WavesBar::Start() {
     const LevelManager& manager = *LevelManager::Instance();
     Owner().SetActive(manager.currentLevelType == LevelType::LevelTournament);
     if (Owner().IsActive()) {
-        InitializeWaveBar(static_cast<int>(manager.CurrentChoosedTournament.tournamentWaveInfo.size()));
+        InitializeWaveBar(manager.GeneralWaveCountInTournament());
         LevelTournamentWave_OnWaveCreate(std::max(manager.CurrentWaveNumber(), 1));
     }
 }
