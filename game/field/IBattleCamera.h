@@ -21,6 +21,8 @@ public:
     virtual const LevelCameraSettings& LevelSettings() const = 0;
     virtual float PlayerScale() = 0;  // that the player chose
     virtual bool IsVisibleObject(Vector3 point) const = 0;
+    // Where the interface lies over that place.
+    Vector2 OnInterface(Vector3 place) const;
     // Seconds of the flight to the team whose turn begins.
     virtual float FlyToTeamDuration() const = 0;
 

@@ -1,5 +1,6 @@
 #include "SlingScreen.h"
 
+#include "AimCircle.h"
 #include "Camera.h"
 #include "CameraController.h"
 #include "Level.h"
@@ -47,6 +48,9 @@ void SlingScreen::ShowAim(const AimStick::Step& step) {
     }
     aimBand->size.x = Length(step.stretch);
     aimBand->GetTransform().SetLocalAngle(AngleOf(step.stretch));
+    if (AimCircle* const circle = PlayerTank()->AimCircle()) {
+        circle->SetLastStretchVector(step.stretch);
+    }
 }
 
 bool SlingScreen::CanControl() const {

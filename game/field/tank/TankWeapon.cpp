@@ -128,10 +128,11 @@ void Tank::AngleOnChange(float inputDragRatio, float inputAngle) {
     const float angle = AllowedAimAngle(inputAngle, GetTransform().LocalAngle());
     SetWeaponDragRatio(inputDragRatio);
     WeaponAngle = angle;
+    SetTargetBarrelAngle(angle);
     if (::AimCircle* const circle = AimCircle()) {
+        circle->SetIsFlipped(isFlipped);
         circle->SetAim(angle, inputDragRatio);
     }
-    SetTargetBarrelAngle(angle);
     if (::TargetInfo* const info = TargetInfo()) {
         info->SetTargetInfo(angle, inputDragRatio);
     }
