@@ -12,7 +12,10 @@ void GUIDamageInfoOverTank::Describe(Fields& fields) { FIELDS(pointsLabel, tween
 
 void GUIDamageInfoOverTank::ShowDamage(float damage) {
     pointsLabel->text = std::to_string(RoundToInt(damage));
-    tweenPositionUp->SetOnFinishedDelegate([this] { Destroy(&Owner()); });
+    tweenPositionUp->SetOnFinishedDelegate([this] {
+        OnDamagedOverTankShowed();
+        Destroy(&Owner());
+    });
     tweenPositionUp->SetEnabled(true);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Event.h"
 #include "SceneObject.h"
 
 class SpriteTextMesh;
@@ -10,6 +11,8 @@ class TweenPosition;
 class GUIDamageInfoOverTank : public Component {
 public:
     void Describe(Fields& fields);
+
+    static inline Event<> OnDamagedOverTankShowed;
 
     Ref<SpriteTextMesh> pointsLabel;
     Ref<TweenPosition> tweenPositionUp;

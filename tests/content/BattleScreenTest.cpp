@@ -1,3 +1,4 @@
+#include "AimCircle.h"
 #include "AudioManager.h"
 #include "Camera.h"
 #include "CameraController.h"
@@ -16,6 +17,7 @@
 #include "TankInfo.h"
 #include "TankNavigationArrow.h"
 #include "TankPointer.h"
+#include "TrajectoryDrawerQuad.h"
 #include "WeaponDamage.h"
 #include "WeaponGeneral.h"
 #include "WeaponType.h"
@@ -123,6 +125,34 @@ TEST_F(BattleScreenTest, AnotherWeaponTakesTheAimThatTheTankHas) {
     const float aim = tank.TargetBarrelAngle();
     Choose(WeaponType::PlasmaBlast);
     EXPECT_NEAR(tank.TargetBarrelAngle(), aim, 0.1f);
+}
+
+TEST_F(BattleScreenTest, TheGaugeTakesAnAimThatIsCloseToTheOneToFollow) {
+    Open(LevelType::VsAILevel);
+    AimCircle& gauge = *level->PlayerTank()->AimCircle();
+    gauge.SetTutorial(60, 0.5f);
+    for (const auto& [angle, ratio, isClose] :
+         {std::tuple(69.0f, 0.69f, true), {71.0f, 0.5f, false}, {60.0f, 0.71f, false}}) {
+        gauge.SetAim(angle, ratio);
+        EXPECT_EQ(gauge.AimEqualTutorial(), isClose) << angle;
+        EXPECT_EQ(gauge.CurrentDragRatio(), isClose ? 0.5f : ratio);
+    }
+    gauge.SetLastStretchVector({0, 80});
+    EXPECT_NEAR(AngleOf(gauge.LastStretchVector()), 60, 0.1f);
+}
+
+TEST_F(BattleScreenTest, AMarkOfAFormerShotIsSeenInItsOwnersTurns) {
+    Open(LevelType::VsAILevel);
+    const Ref<SceneObject> mark = SceneObject::Create("Mark");
+    mark->Add<TrajectoryDrawerQuad>()->TankOwner = level->SecondTeamTanks().front();
+    SceneObject* const picture = mark->Get<TrajectoryDrawerQuad>()->quad =
+        SceneObject::Create("Picture", &mark->GetTransform());
+    picture->SetActive(false);
+    Tap(screen->fireButton);
+    WaitForTurn(LevelState::SecondTeamTargeting);
+    EXPECT_TRUE(picture->IsActive());
+    WaitForTurn(LevelState::SecondTeamShoot);
+    EXPECT_FALSE(mark);
 }
 
 TEST_F(BattleScreenTest, TheCameraFliesOnWhileItShakes) {

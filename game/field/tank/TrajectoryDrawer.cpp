@@ -34,6 +34,11 @@ void TrajectoryDrawer::SetAim(float degrees, float ratio, float maxVelocity) {
     UpdateTrajectory(degrees * DEGREES_TO_RADIANS, maxVelocity * UNITS_PER_METRE, ratio);
 }
 
+void TrajectoryDrawer::RefreshAim() {
+    constexpr float USUAL_VELOCITY = 20;
+    SetAim(live.angle / DEGREES_TO_RADIANS, live.ratio, USUAL_VELOCITY);
+}
+
 void TrajectoryDrawer::UpdateTrajectory(float newAngle, float fullStrength, float ratio) {
     const float shownRatio = std::max(constantPercent, ratio);
     SetShot(live, newAngle, shownRatio * fullStrength, shownRatio);
@@ -93,6 +98,11 @@ void TrajectoryDrawer::SetTutorialTrajectory(float angle, float strength, float 
     SetShot(guide, angle, strength, ratio);
     guide.isShown = true;
     ShowDots();
+}
+
+void TrajectoryDrawer::CreateNewDots() {
+    SetTutorialTrajectory(live.angle, live.strength, live.ratio);
+    guide.color = colorForPrevDots;
 }
 
 void TrajectoryDrawer::SetTutorialTrajectoryActive(bool isActive) {

@@ -33,6 +33,8 @@ public:
     void UpdateTrajectory(float angle, float strength, float ratio);
     // In degrees, and metres a second.
     void SetAim(float degrees, float ratio, float maxVelocity);
+    void RefreshAim();  // of a shell as fast as most
+    void SetTrajectoryActive(bool isActive) { Owner().SetActive(isActive); }
     void CustomUpdate(float deltaTime);
     // A new aim shows the dots again at once.
     void ShowDots();
@@ -42,6 +44,9 @@ public:
     void SetTutorialTrajectoryActive(bool isActive);
     // Whether the aim is the one to follow. Shows it, too: look at it again and again.
     bool AimEqualTutorial();
+    void ResetDotColors() { guide.color = Color(); }
+    // The present aim becomes the one to follow.
+    void CreateNewDots();
 
 protected:
     void OnEnable() override;

@@ -12,8 +12,9 @@ void CurvesForCameraTweens::Describe(Fields& fields) { FIELDS(CameraTweenType, A
 
 void CameraController::Describe(Fields& fields) {
     FIELDS(scaleMaxWeaponFollow, tweenScaleBounceOnBorderDuration, tweenOnFlyToCurrentTeamTargeting,
-           decelerationSwipeMultiplier, shootTweenDuration, maxShake, cameraStatePriorityList, curvesForCameraTweens,
-           curvesForCameraShake, testShakeType);
+           decelerationSwipeMultiplier, shootTweenDuration, maxShake, scaleMinRatio, scaleMaxRatio, scaleMin1x1,
+           scaleMax1x1, scaleWeaponFlyMultiple, tweenScaleOnFlyWeaponTime, isEnableBounceOnZoom,
+           cameraStatePriorityList, curvesForCameraTweens, curvesForCameraShake, testShakeType);
 }
 
 void CameraController::Awake() {

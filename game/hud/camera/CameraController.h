@@ -18,7 +18,8 @@ struct CurvesForCameraTweens {
 };
 
 // The battle camera: flies to the team whose turn begins, follows tanks and shots, shakes, and obeys the player's
-// fingers. The sources: CameraController (moves), CameraFollowing (turns, tanks, shots, shakes), CameraTouch.
+// fingers. The sources: CameraController (moves), CameraFollowing (turns, tanks, shots, shakes), CameraTouch,
+// CameraZoom.
 class CameraController : public SingletonComponent<CameraController>, public IBattleCamera {
 public:
     void Describe(Fields& fields);
@@ -29,6 +30,12 @@ public:
     float decelerationSwipeMultiplier = 2;
     float shootTweenDuration = 2;
     float maxShake = 1000;
+    // Zooms with the speed of a shot.
+    float scaleMinRatio = 0.6f, scaleMaxRatio = 1;
+    float scaleMin1x1 = 4.3f, scaleMax1x1 = 9;
+    float scaleWeaponFlyMultiple = 0.5f;
+    float tweenScaleOnFlyWeaponTime = 0.5f;
+    bool isEnableBounceOnZoom = false;                 // back to the normal view when the fingers are lifted
     std::vector<CameraState> cameraStatePriorityList;  // the first is the highest; empty accepts every move
     std::vector<CurvesForCameraTweens> curvesForCameraTweens;
     std::vector<CurvesForCameraShake> curvesForCameraShake;
@@ -70,6 +77,13 @@ public:
     // What is shown at that pixel stays there, as far as the limits allow and the tank whose turn it is stays in view.
     void UpdateCameraZoom(float pixelsCloser, Vector2 pixel);
     void DisableCameraFollowOnSwipe();
+    // By the speed of a shot, as a share of its full one, and by whether it slows down.
+    void UpdateScaleWithWeaponSpeed(float ratio);
+    void UpdateScaleWithWeaponSpeedDecrease(bool isSpeedDecrease);
+    // From the usual scale to the widest one.
+    float CalculateScaleByRatio(float ratio) const;
+    // At which the view is that wide, or that high.
+    float EnoughScaleForVisibleObject(float deltaX, float deltaY) const;
     // The player has asked to see it.
     void FlyToTank(const Tank& tank, float duration);
 
@@ -109,9 +123,12 @@ private:
     CameraLimits::Result Constrain(Vector2 position, bool isSwipe) const;
     Vector2 WithinLimits(Vector2 position) const;
     void ShowScale();
+    void ZoomWithWeapon(float newScale);
+    void BounceScale();
     Choice& PlayerChoice();
 
     float scale = 1;
+    float startShootScale = 1;
     LevelCameraSettings settings;
     CameraLimits limits;
     CameraLimits::Result limited;  // how the last swipe was held

@@ -54,6 +54,7 @@ void CameraController::FlyToTeam() {
 void CameraController::StartShot() {
     IBattle& battle = *IBattle::Current();
     isWasStartPositionTween = false;
+    startShootScale = scale;
     EnterState(Contains(battle.CurrentTeam(), battle.PlayerTank()) ? CameraState::FollowWeaponsFromMe
                                                                    : CameraState::FollowWeapons);
 }

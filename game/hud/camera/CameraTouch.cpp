@@ -62,6 +62,7 @@ void CameraController::DisableCameraFollowOnSwipe() {
     if (cameraState == CameraState::FollowMoveByTank) {
         EnterState(CameraState::FollowTank);
     }
+    BounceScale();
 }
 
 void CameraController::FlyToTank(const Tank& tank, float duration) {

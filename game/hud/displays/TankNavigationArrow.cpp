@@ -3,6 +3,7 @@
 #include "CameraController.h"
 #include "GUIManager.h"
 #include "IBattle.h"
+#include "LocalisationManager.h"
 #include "Retina.h"
 #include "Tank.h"
 
@@ -11,8 +12,8 @@ COMPONENT(TankNavigationArrow);
 static Vector2 ScreenSize() { return {ScreenDimensions::Width(), ScreenDimensions::Height()}; }
 
 void TankNavigationArrow::Describe(Fields& fields) {
-    FIELDS(arrowButton, arrowObject, rootSceneObject, leftPosition, rightPosition, tankSprite, enemyColor, playerColor,
-           clampXOffset, clampYTopOffset, clampYBottomOffset, zPosition);
+    FIELDS(arrowButton, arrowObject, rootSceneObject, leftPosition, rightPosition, tankSprite, distanceLabel,
+           enemyColor, playerColor, clampXOffset, clampYTopOffset, clampYBottomOffset, zPosition);
 }
 
 void TankNavigationArrow::Awake() { rootSceneObject->SetActive(false); }
@@ -59,6 +60,20 @@ void TankNavigationArrow::CheckPosition() {
         UpdatePosition(XY(camera->GetCamera().WorldToScreen(tank)) * GUIManager::GuiScale());
     }
     SetActive(!isSeen);
+}
+
+void TankNavigationArrow::CalculateDistance() const {
+    constexpr float UNITS = 20;
+    if (!distanceLabel) {
+        return;
+    }
+    const Vector2 way = XY(parentTank->Position()) - CameraController::Instance()->CameraPosition();
+    distanceLabel->text = std::to_string(static_cast<int>(Length(way) / UNITS)) +
+                          LocalisationManager::Instance()->GetTextByKey("ui.game.navigation.arrows.meters");
+}
+
+float TankNavigationArrow::CalculateAngleFromArrowToTank() const {
+    return AngleOf(CameraController::Instance()->OnInterface(parentTank->Position()) - XY(Position()));
 }
 
 Vector2 TankNavigationArrow::Place() const { return XY(GetTransform().LocalPosition()) + ScreenSize() / 2.0f; }

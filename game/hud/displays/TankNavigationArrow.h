@@ -2,6 +2,7 @@
 
 #include "Event.h"
 #include "Sprite.h"
+#include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
 
 class Tank;
@@ -19,6 +20,7 @@ public:
     Ref<SceneObject> rootSceneObject;
     Ref<Transform> leftPosition, rightPosition;  // of the tank's picture, at either edge
     Ref<Sprite> tankSprite;
+    Ref<SpriteTextMesh> distanceLabel;
     Color enemyColor, playerColor;
     // From the edges of the screen, in designers' pixels.
     float clampXOffset = 50, clampYTopOffset = 50, clampYBottomOffset = 50;
@@ -28,6 +30,9 @@ public:
     void SetParentTank(Tank* tank);
     void SetArrows(const std::vector<Ref<TankNavigationArrow>>& arrows) { otherArrows = arrows; }
     bool IsActive() const { return isActive; }
+    // Writes how far the tank is from the middle of the view.
+    void CalculateDistance() const;
+    float CalculateAngleFromArrowToTank() const;
 
 protected:
     void Awake() override;

@@ -13,12 +13,20 @@ COMPONENT(WeaponSlot);
 
 void WeaponSlot::Describe(Fields& fields) {
     FIELDS(weaponSlotButton, weaponIconSprite, weaponNameLabel, weaponLevelSprites, colorEnable, colorDisable,
-           shootsCountLayouter, shootsCountLabel, newWeaponAlertLayouter, chosenLook, tutorialSkeltonAnimation);
+           shootsCountLayouter, shootsCountLabel, newWeaponAlertLayouter, showingControl, chosenLook,
+           tutorialSkeltonAnimation);
 }
 
 void WeaponSlot::OnEnable() {
     if (weaponSlotButton) {
         Listen(weaponSlotButton->OnClick, &WeaponSlot::WeaponSlotButton_OnClick);
+    }
+}
+
+void WeaponSlot::ShowAfter(float seconds) {
+    if (showingControl) {
+        showingControl->HideImmediately();
+        showingControl->Show({}, false, seconds);
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Event.h"
+#include "GUIControl.h"
 #include "Sprite.h"
 #include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
@@ -21,11 +22,14 @@ public:
     Ref<SceneObject> shootsCountLayouter;         // shown from two shots on
     Ref<SpriteTextMesh> shootsCountLabel;
     Ref<SceneObject> newWeaponAlertLayouter;
+    Ref<GUIControl> showingControl;
     Ref<SceneObject> chosenLook;                // of the one on the tank
     Ref<SceneObject> tutorialSkeltonAnimation;  // a hand on the one that a lesson is about
 
     // With so many reached stars.
     void Init(const WeaponBarInfo& weapon, int stars);
+    // So many seconds from now, for slots that come one after the other.
+    void ShowAfter(float seconds);
     WeaponType Type() const { return type; }
 
 protected:
