@@ -4,6 +4,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "KxStoreManager.h"
+#include "MenuEvents.h"
 #include "PopupType.h"
 #include "ProgressManager.h"
 #include "Scheduler.h"
@@ -115,8 +116,10 @@ void SubscriptionManager::OfferRewardSoon() {
         this, [this] { OfferReward(); }, DELAY);
 }
 
+// Not over the cheers for a tournament.
 void SubscriptionManager::OfferReward() const {
-    if (GameManager::Instance()->CurrentGameState() == GameState::Menu && !GUIManager::ActivePopup() &&
+    if (MenuEvents::currentMainState != MainMenuState::TournamentResult &&
+        GameManager::Instance()->CurrentGameState() == GameState::Menu && !GUIManager::ActivePopup() &&
         SubscriptionRewardCount() > 0) {
         GUIManager::ShowPopup(PopupType::DiamondMembershipReward);
     }

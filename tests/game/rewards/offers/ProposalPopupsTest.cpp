@@ -65,6 +65,20 @@ TEST_F(ProposalPopupsTest, AMonthBringsMissionsAndAPackEachDayButNeverBothAtOnce
     }
 }
 
+TEST_F(ProposalPopupsTest, NothingCoversTheVictoryInATournament) {
+    int opened = 0;
+    ProposalPopups::rules[ProposalPopupType::Starter] = {[] { return true; }, [&] { ++opened; }};
+    LevelManager& levels = *LevelManager::Instance();
+    levels.LastLevelType = LevelType::LevelTournament;
+    for (const ResultScreenType result : {ResultScreenType::Win, ResultScreenType::Defeat}) {
+        levels.LastLevelResultType = result;
+        game->SetCurrentGameState(GameState::Game);
+        game->SetCurrentGameState(GameState::Menu);
+        world.Run(1);
+        EXPECT_EQ(opened, result == ResultScreenType::Win ? 0 : 1);
+    }
+}
+
 TEST_F(ProposalPopupsTest, PlayersAreAskedForTheSameFavourAfterAWhile) {
     const DateTime start(2026, 1, 1, 12, 0, 0, DateTime::Kind::Utc);
     Clock::Set(start);
