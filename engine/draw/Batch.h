@@ -28,6 +28,8 @@ public:
 
     void AddMesh(const Mesh& mesh, size_t subMesh, const Material& material, const Matrix4& world, const Color& color);
 
+    float pixelSize = 0;  // of the camera's, in the world
+
     // Everything that was added is complete.
     void Finish();
     void Clear();

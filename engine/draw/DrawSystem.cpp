@@ -72,6 +72,7 @@ void DrawSystem::DrawCamera(GraphicsCard& card, const Camera& camera) {
     const Vector2 min = XY(camera.Position()) - reach, max = XY(camera.Position()) + reach;
 
     batch.Clear();
+    batch.pixelSize = 2 * camera.HalfView().y / (camera.viewport.height * static_cast<float>(Screen::Height()));
     for (const Entry& entry : entries) {
         if (camera.cullingMask.Has(entry.layer) && entry.max.x >= min.x && entry.min.x <= max.x &&
             entry.max.y >= min.y && entry.min.y <= max.y) {
