@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "CharacterManager.h"
+#include "DrawSystem.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GraphicsWindow.h"
@@ -24,6 +25,7 @@ Level& OpenBattle(World& world) {
 
 // Lets the turns pass until something flies, burns or explodes. Nobody dies, so that it goes on.
 void WaitForShot(World& world, Level& level) {
+    world.System<DrawSystem>().isDrawing = false;
     while (level.IsTargeting()) {
         for (Tank* tank : level.Tanks()) {
             tank->ChangeForciblyHealthPoints(tank->MaxHealthPoints());
@@ -36,12 +38,14 @@ void WaitForShot(World& world, Level& level) {
         }
         world.Step(STEP);
     }
+    world.System<DrawSystem>().isDrawing = true;
 }
 
-// A frame of the real game while shots fly, explode and burn: under 4 ms of one core without the graphics driver. The
-// window is too small for the colouring of pixels to count.
+// A frame of the real game while shots fly, explode and burn. Promised: under 4 ms of one core without the graphics
+// driver, which the small window shows, since it is too small for the colouring of pixels to count. With its picture,
+// and without a graphics card, 11 ms on 8 cores: 88 ms of processor time.
 void FramesOfABusyBattle(benchmark::State& state) {
-    GraphicsWindow window(32, 18);
+    GraphicsWindow window(static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
     World world;
     Level& level = OpenBattle(world);
     for (auto _ : state) {
@@ -51,6 +55,11 @@ void FramesOfABusyBattle(benchmark::State& state) {
         world.Step(STEP);
     }
 }
-BENCHMARK(FramesOfABusyBattle)->Unit(benchmark::kMillisecond)->Iterations(2000);
+BENCHMARK(FramesOfABusyBattle)
+    ->Args({32, 18})
+    ->Args({1472, 828})
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->Iterations(500);
 
 }  // namespace

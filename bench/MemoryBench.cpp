@@ -5,15 +5,12 @@
 #include "ArrayExtention.h"
 #include "ContentManager.h"
 #include "DrawSystem.h"
-#include "GUIPopupManager.h"
-#include "GUIScreenManager.h"
-#include "GameManager.h"
 #include "GraphicsWindow.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
 #include "MenuEvents.h"
+#include "MenuTour.h"
 #include "OpenMenu.h"
-#include "PopupType.h"
 #include "TankType.h"
 #include "TerrainManager.h"
 
@@ -54,27 +51,8 @@ public:
         }
     }
 
-    // Every screen and every popup that there is, then the first one.
     void VisitMenus() {
-        GUIScreenManager& screens = *GUIScreenManager::Instance();
-        for (int number = 1; number <= static_cast<int>(ScreenType::ChestShop); ++number) {
-            const ScreenType type = static_cast<ScreenType>(number);
-            if (type != ScreenType::Versus && type != ScreenType::Game && screens.GetScreenByType(type)) {
-                screens.ShowNextScreen(type);
-                Run(2);
-            }
-        }
-        GameManager::Instance()->SetCurrentGameState(GameState::Menu);
-        Run(3);
-        GUIPopupManager& popups = *GUIPopupManager::Instance();
-        for (int number = 1; number <= static_cast<int>(PopupType::MultiplayerUpdate); ++number) {
-            if (popups.ReturnPopupWithId(static_cast<PopupType>(number))) {
-                popups.ShowPopup(static_cast<PopupType>(number));
-                Run(2);
-                popups.ClearPopups();
-                Run(1);
-            }
-        }
+        ::VisitMenus([this](std::string_view, float seconds) { Run(seconds); });
     }
 
 private:
@@ -91,7 +69,7 @@ private:
     World world;
 };
 
-// Sixty battles on all landscapes, and all menus in between. Promised: `megabytes` stays below 500 with the software
+// Sixty battles on all landscapes, and all menus in between. Promised: `megabytes` stays below 450 with the software
 // driver, which keeps the graphics card's pictures in our memory. It counts from the start of the process: run it
 // alone.
 void MemoryOfAnEvening(benchmark::State& state) {

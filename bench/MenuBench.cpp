@@ -48,4 +48,16 @@ void FramesOfLeafingThroughTheTanks(benchmark::State& state) {
 }
 BENCHMARK(FramesOfLeafingThroughTheTanks)->Unit(benchmark::kMillisecond)->Iterations(3000);
 
+// Promised: 11 ms on 8 cores without a graphics card, which is 88 ms of processor time.
+void PicturesOfTheMenu(benchmark::State& state) {
+    GraphicsWindow window(1472, 828);
+    World world;
+    OpenMenu(world);
+    world.Run(1);
+    for (auto _ : state) {
+        world.Step(STEP);
+    }
+}
+BENCHMARK(PicturesOfTheMenu)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(500);
+
 }  // namespace

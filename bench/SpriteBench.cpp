@@ -88,7 +88,7 @@ void MovingQuadsByHand(benchmark::State& state) {
 }
 BENCHMARK(MovingQuadsByHand)->Unit(benchmark::kMicrosecond);
 
-// At most twice as long, and at most 5 draw calls.
+// At most twice as long, with at most 5 draw calls, and under 10 ms: what usual 2D frameworks need at least.
 void MovingSprites(benchmark::State& state) {
     GraphicsWindow window(32, 18);
     World world;

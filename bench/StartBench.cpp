@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
+#include <ctime>
 
 #include "Application.h"
 #include "Folders.h"
@@ -38,9 +39,17 @@ double RunUntil(Application& application, const std::function<bool()>& isThere) 
     return SecondsSince(start);
 }
 
+// How many cores are busy while nothing happens.
+double BusyCores(Application& application) {
+    const std::clock_t before = std::clock();  // of all cores
+    const double seconds = RunUntil(application, [start = RealClock::now()] { return SecondsSince(start) > 1; });
+    return static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC / seconds;
+}
+
 // What a player waits for: the picture of the start, beyond what an empty window takes, the button on it, and after his
-// tap the menu. Each under 500 ms.
-// Without a graphics card, half of it is the colouring of pixels; the small window shows what is left without that.
+// tap the menu. Promised: the picture within 300 ms, the others within 500 ms each, and while he looks at the picture
+// at most one and a half `cores` are busy. Without a graphics card, half of it is the colouring of pixels; the small
+// window shows what is left without that.
 void OpeningTheGame(benchmark::State& state) {
     const int width = static_cast<int>(state.range(0)), height = static_cast<int>(state.range(1));
     OpenEmptyWindow(width, height);  // loads the graphics driver, for both
@@ -62,7 +71,7 @@ void OpeningTheGame(benchmark::State& state) {
             return splash && splash->continueButton->IsActiveAndEnabled();
         };
         state.counters["button"] = RunUntil(application, isButtonThere);
-        application.RunFrame();
+        state.counters["cores"] = BusyCores(application);
         application.GetWorld().FindFirst<SplashScreen>()->continueButton->SimulateClick();
         state.counters["menu"] = RunUntil(application, IsMenuInView);
     }

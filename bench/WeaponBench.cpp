@@ -1,7 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
 #include "Ballistics.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
@@ -16,12 +14,6 @@
 #include "WeaponType.h"
 
 namespace {
-
-double MillisecondsOfThisCore() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
 
 void AimAt(Level& level, const Tank& enemy) {
     constexpr float STEEP = 60;
