@@ -12,8 +12,8 @@ enum class TurnEvent {
 };
 
 // Whose turn it is, and what comes next. A team aims and fires, a pause shows what the shot has done, a new round
-// brings its crates, and the other team aims. A shot that leaves nobody on one side, or on both, ends the match, or
-// others come in their place: then it goes on as after any other shot.
+// brings its crates, and the other team aims. A shot that leaves nobody on one side, or on both, ends the match, unless
+// others come in their place: then, too, it is the turn of the team that hasn't fired.
 struct TurnOrder {
     LevelState state = LevelState::None;
     bool isWaiting = false;              // the state begins once there is somebody on both sides
