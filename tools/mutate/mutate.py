@@ -88,7 +88,7 @@ def play(number):
                               preexec_fn=lambda: resource.setrlimit(resource.RLIMIT_CPU, (LONGEST, LONGEST))).returncode
     text = (folder / 'messages').read_text(errors='replace')
     result = ('hangs' if code == -signal.SIGKILL else f'crashes ({-code})' if code < 0 else
-              'unfinished' if 'Battles is 0' in text else 'reported' if code else 'fine')
+              'unfinished' if 'Battles is 3' in text else 'reported' if code else 'fine')
     if result in ('reported', 'fine'):
         shutil.rmtree(folder)
     return number, mistake, result, text.count('\n')
