@@ -39,6 +39,10 @@ void Set(const std::string& key, PreferenceDatabase::Entry value) {
 
 void Preferences::Open(const std::filesystem::path& folder) {
     Close();
+    if (folder.empty()) {
+        Log::Error("There is no folder for what the player keeps; nothing will be saved in this run");
+        return;
+    }
     store.folder = folder;
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);

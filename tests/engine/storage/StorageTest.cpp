@@ -178,12 +178,14 @@ TEST_F(StorageTest, WhatIsBrokenBeyondRepairIsKeptAsideAndNamedOnce) {
 }
 
 TEST_F(StorageTest, WithoutAUsableFolderValuesLastForTheRun) {
-    LogCapture log;
-    Preferences::Open("/proc/nowhere");
-    EXPECT_EQ(log.messages.size(), 1u);
-    Preferences::SetInt("coins", 5);
-    EXPECT_TRUE(Preferences::Save());
-    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+    for (const char* const unusable : {"/proc/nowhere", ""}) {
+        LogCapture log;
+        Preferences::Open(unusable);
+        EXPECT_EQ(log.messages.size(), 1u);
+        Preferences::SetInt("coins", 5);
+        EXPECT_TRUE(Preferences::Save());
+        EXPECT_EQ(Preferences::GetInt("coins"), 5);
+    }
 }
 
 TEST_F(StorageTest, WhatIsntKeptAnyMoreLastsForTheRun) {
