@@ -13,7 +13,7 @@ target_precompile_headers(library-headers PRIVATE
 # What ccache compares in place of the compiled headers, whose every copy knows its own folder.
 get_target_property(HEADERS library-headers PRECOMPILE_HEADERS)
 file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/library-headers.dir/cmake_pch.hxx.pch.sum
-  "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_BUILD_TYPE} ${HEADERS}")
+  "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_BUILD_TYPE} fmt ${fmt_VERSION} glm ${glm_VERSION} ${HEADERS}")
 
 function(use_library_headers TARGET)
   set(COMPILED CMakeFiles/library-headers.dir/cmake_pch.hxx.pch)
