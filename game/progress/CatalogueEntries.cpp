@@ -11,6 +11,8 @@ void GUITank::Describe(Fields& fields) {
     FIELDS(type, tankName, tankSpriteName, tankBackgroundSpriteName, tankBigIconSpriteName, buyType, priceCoins);
 }
 
+void WeaponRarityInfo::Describe(Fields& fields) { FIELDS(enoughCardsForLevel, labelColor); }
+
 void GUIWeapon::Describe(Fields& fields) {
     UpgradeItem::Describe(fields);
     FIELDS(type, weaponIconName, weaponName, priority, labelColor);

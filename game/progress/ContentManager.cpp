@@ -14,13 +14,14 @@ static constexpr int SPECIAL_WEAPON_LEVEL = 6;
 void TankWeaponsInfo::Describe(Fields& fields) { FIELDS(TankType, weaponTypes); }
 
 void ContentManager::Describe(Fields& fields) {
-    FIELDS(allTanks, allWeapons, allChestsInfo, tankWeaponsInfos, typeOnlyInGame, allTanksLevels, allTournmaentIcons,
-           weaponCountWhenBoxFall);
+    FIELDS(allTanks, weaponRarities, allWeapons, allChestsInfo, tankWeaponsInfos, typeOnlyInGame, allTanksLevels,
+           allTournmaentIcons, weaponCountWhenBoxFall);
 }
 
-static void SetIfEmpty(std::string& text, const std::string& value) {
-    if (text.empty()) {
-        text = value;
+template <class T>
+static void SetIfAbsent(T& value, const T& usual) {
+    if (value == T()) {
+        value = usual;
     }
 }
 
@@ -28,16 +29,19 @@ void ContentManager::Awake() {
     SingletonComponent::Awake();
     for (GUITank& tank : allTanks) {
         const std::string name(EnumToText(tank.type));
-        SetIfEmpty(tank.tankName, "tank." + name);
-        SetIfEmpty(tank.tankSpriteName, name);
-        SetIfEmpty(tank.tankBackgroundSpriteName, name);
-        SetIfEmpty(tank.tankBigIconSpriteName, name);
+        SetIfAbsent(tank.tankName, "tank." + name);
+        SetIfAbsent(tank.tankSpriteName, name);
+        SetIfAbsent(tank.tankBackgroundSpriteName, name);
+        SetIfAbsent(tank.tankBigIconSpriteName, name);
         allTanksDictionary.emplace(tank.type, &tank);
     }
     for (GUIWeapon& weapon : allWeapons) {
         const std::string name(EnumToText(weapon.type));
-        SetIfEmpty(weapon.weaponName, "weapon." + name);
-        SetIfEmpty(weapon.weaponIconName, name);
+        SetIfAbsent(weapon.weaponName, "weapon." + name);
+        SetIfAbsent(weapon.weaponIconName, name);
+        const WeaponRarityInfo& rarity = weaponRarities[weapon.priority];
+        SetIfAbsent(weapon.enoughCardsForLevel, rarity.enoughCardsForLevel);
+        SetIfAbsent(weapon.labelColor, rarity.labelColor);
         allTankWeaponsDictionary.emplace(weapon.type, &weapon);
         if (!Contains(typeOnlyInGame, weapon.type)) {
             std::vector<WeaponType>* const tiers[] = {&typeOne, &typeTwo, &typeThree};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <unordered_map>
 
 #include "ChestInfo.h"
@@ -21,7 +22,8 @@ class ContentManager : public SingletonComponent<ContentManager>, public WeaponT
 public:
     void Describe(Fields& fields);
 
-    std::vector<GUITank> allTanks;  // as screens show them
+    std::vector<GUITank> allTanks;                              // as screens show them
+    std::map<WeaponPriority, WeaponRarityInfo> weaponRarities;  // for weapons that don't say otherwise
     std::vector<GUIWeapon> allWeapons;
     std::vector<ChestInfo> allChestsInfo;
     std::vector<TankWeaponsInfo> tankWeaponsInfos;

@@ -5,6 +5,14 @@
 // How rare the cards of a weapon are.
 enum class WeaponPriority { None = 0, Rare = 1, Epic = 2 };
 
+// What weapons of one rarity share.
+struct WeaponRarityInfo {
+    void Describe(Fields& fields);
+
+    Ref<UpgradeTable> enoughCardsForLevel;
+    Color labelColor;
+};
+
 // A weapon in the catalogue.
 struct GUIWeapon : UpgradeItem {
     void Describe(Fields& fields);
