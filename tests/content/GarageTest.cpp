@@ -89,7 +89,8 @@ TEST_F(GarageTest, ATouchedTankFiresOnceAndIdlesAgain) {
 TEST_F(GarageTest, AnOpenedWeaponLightsUpInTheGrid) {
     MatrixWeapon* const grid = Clone(Resources::Load<SceneObject>("templates/ui/MatrixWeapon"))->Get<MatrixWeapon>();
     const ContentManager& content = *ContentManager::Instance();
-    EXPECT_EQ(grid->AllWeapons().size(), content.allWeapons.size() - content.typeOnlyInGame.size());
+    EXPECT_EQ(grid->AllWeapons().size(), content.allWeapons.size() - content.typeOnlyInGame.size())
+        << "the grid is full: templates/ui/MatrixWeapon.json can give it more places by itemsInLine and itemsInColumn";
     EXPECT_EQ(grid->GetWeapon(content.typeOnlyInGame.front()), nullptr);
     grid->OpenWeapon(nullptr);
 

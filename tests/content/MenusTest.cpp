@@ -18,6 +18,7 @@
 #include "ProgressManager.h"
 #include "ResultScreen.h"
 #include "SettingsPopup.h"
+#include "StarterPackStoreItem.h"
 #include "TankType.h"
 #include "WebRequest.h"
 #include "WholeGame.h"
@@ -239,13 +240,15 @@ TEST_F(MenusTest, AGameThatEndsBeforeTheResultBeginsAgainWithIt) {
     for (int frame = 0; frame < 500 && level.CurrentLevelState() != LevelState::PreFinish; ++frame) {
         Run(0.02f);
     }
+    const int32_t reward =
+        Resources::Load<SceneObject>("templates/ui/screens/Result")->Get<ResultScreen>()->rewardForWin;
     for (int start = 0; start < 2; ++start) {
         world.emplace();
         StartGame();
         Run(5);
         EXPECT_EQ(State(), start == 0 ? GameState::Result : GameState::Menu);
         EXPECT_EQ(Progress().BattleCount(), 6);
-        EXPECT_EQ(Progress().Coins(), coins + 80);
+        EXPECT_EQ(Progress().Coins(), coins + reward);
     }
 }
 
@@ -357,8 +360,9 @@ TEST_F(MenusTest, AStarterPackIsGivenAwayOnce) {
     Tap(button);
     Run(2);
     EXPECT_FALSE(GUIManager::ActivePopup());
-    EXPECT_EQ(Progress().Coins(), 300);
-    EXPECT_EQ(Progress().Gems(), 10);
+    const auto& pack = *world->FindFirst<StarterPackStoreItem>();
+    EXPECT_EQ(Progress().Coins(), pack.coinsReward);
+    EXPECT_EQ(Progress().Gems(), pack.gemsReward);
 }
 
 TEST_F(MenusTest, AMembershipIsNotGivenAwayAndItsGiftIsPaidOnce) {

@@ -11,6 +11,7 @@
 #include "ScriptedLibrary.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
+#include "StarterPackStoreItem.h"
 #include "WebRequest.h"
 #include "WholeGame.h"
 
@@ -71,9 +72,11 @@ TEST_F(ShopTest, OffersGoFromTheChestShopOnceTheyAreBought) {
         Run(1);
         EXPECT_EQ(Offers().size(), left);
     }
-    EXPECT_EQ(ProgressManager::Instance()->Coins(), 300);
+    const auto& pack = *world->FindFirst<StarterPackStoreItem>();
+    EXPECT_EQ(ProgressManager::Instance()->Coins(), pack.coinsReward);
     const auto chests = GUIScreenManager::Instance()->LayeredScreen()->Owner().GetAllInChildren<ChestScrollItem>();
-    EXPECT_EQ(chests.at(1)->openTextMesh->text, "x3 chests") << "they can be opened at once";
+    EXPECT_EQ(chests.at(1)->openTextMesh->text, fmt::format("x{} chests", pack.numberOfChests))
+        << "they can be opened at once";
     OpenChestShop();
     EXPECT_EQ(OfferNames(), Names());
 }

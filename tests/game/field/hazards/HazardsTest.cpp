@@ -60,10 +60,11 @@ protected:
 
 TEST_F(HazardsTest, FireHurtsWhoBeginsATurnInItUntilItsRoundsAreOver) {
     Tank* const beside = AddTank(1000, true);
-    Lay("Fire", 0);
+    constexpr float POINTS_BELOW = 6;
+    const float damage = POINTS_BELOW * Lay("Fire", 0)->Get<DamageBase>()->GetDamageInfo().hitDamage;
     for (int round = 2; round <= 3; ++round) {
         EnterRound(round);
-        EXPECT_FLOAT_EQ(battle->groundDamage, round == 2 ? 36.0f : 0.0f) << "round " << round;  // for each point below
+        EXPECT_FLOAT_EQ(battle->groundDamage, round == 2 ? damage : 0) << "round " << round;
         EXPECT_EQ(tank->IsOnDamagedTerrainEffect, round == 2);
         EXPECT_FALSE(beside->IsOnDamagedTerrainEffect);
     }
