@@ -26,6 +26,10 @@ ObjectPool* PoolManager::FindPool(const SceneObject* objectTemplate) const {
     return known == poolMap.end() ? nullptr : known->second.Get();
 }
 
+void PoolManager::RemoveObjectPool(const ObjectPool* pool) {
+    std::erase_if(poolMap, [=](const auto& entry) { return entry.second == pool; });
+}
+
 ObjectPool* PoolManager::PoolForObject(const SceneObject* objectTemplate) {
     if (ObjectPool* const known = FindPool(objectTemplate)) {
         return known;

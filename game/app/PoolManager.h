@@ -21,6 +21,8 @@ public:
         return PoolForObject(&componentOfTemplate->Owner());
     }
     ObjectPool* FindPool(const SceneObject* objectTemplate) const;
+    // Its template gets a new one when it is next asked for.
+    void RemoveObjectPool(const ObjectPool* pool);
     Transform& PoolObjectsRoot();
 
 protected:

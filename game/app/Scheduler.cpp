@@ -33,32 +33,40 @@ void Scheduler::Schedule(SchedulerTask task) {
     if (!scheduler) {
         return;
     }
-    bool isKnown = false;
-    for (const std::vector<Task>* list : {&scheduler->mSchedulers, &scheduler->addList}) {
-        for (const Task& known : *list) {
-            if (known->Method == task.Method) {
-                known->Interval = task.Interval;
-                known->Elapsed = 0;
-                std::erase(scheduler->removeList, known);
-                isKnown = true;
-            }
-        }
+    const std::vector<Task> known = Find(task.Method);
+    for (const Task& former : known) {
+        former->Interval = task.Interval;
+        former->Elapsed = 0;
+        std::erase(scheduler->removeList, former);
     }
-    if (!isKnown) {
+    if (known.empty()) {
         scheduler->addList.push_back(std::make_shared<SchedulerTask>(std::move(task)));
     }
 }
 
-void Scheduler::UnscheduleAllMethodForTarget(const Object* target) {
-    Unschedule([&](const SchedulerTask& task) { return task.Target == target; });
+std::vector<Scheduler::Task> Scheduler::Find(const ListenerKey& method) {
+    return FindIf([&](const SchedulerTask& task) { return task.Method == method; });
 }
 
-void Scheduler::Unschedule(const std::function<bool(const SchedulerTask&)>& isMeant) {
-    if (Scheduler* const scheduler = InstanceIfExist()) {
+std::vector<Scheduler::Task> Scheduler::Find(const Object* target) {
+    return FindIf([=](const SchedulerTask& task) { return task.Target == target; });
+}
+
+std::vector<Scheduler::Task> Scheduler::FindIf(const std::function<bool(const SchedulerTask&)>& isMeant) {
+    std::vector<Task> found;
+    if (const Scheduler* const scheduler = InstanceIfExist()) {
         for (const std::vector<Task>* list : {&scheduler->mSchedulers, &scheduler->addList}) {
-            std::copy_if(list->begin(), list->end(), std::back_inserter(scheduler->removeList),
-                         [&](const Task& task) { return isMeant(*task); });
+            std::ranges::copy_if(*list, std::back_inserter(found), [&](const Task& task) { return isMeant(*task); });
         }
+    }
+    return found;
+}
+
+void Scheduler::Unschedule(const std::vector<Task>& tasks) { std::ranges::for_each(tasks, UnscheduleTask); }
+
+void Scheduler::SetPaused(const std::vector<Task>& tasks, bool value) {
+    for (const Task& task : tasks) {
+        task->Paused = value;
     }
 }
 

@@ -43,17 +43,32 @@ public:
     }
     template <class T>
     static void UnscheduleMethod(T* target, void (T::*method)()) {
-        const ListenerKey key = ListenerKey::Of(target, method);
-        Unschedule([&](const SchedulerTask& task) { return task.Method == key; });
+        Unschedule(Find(ListenerKey::Of(target, method)));
     }
-    static void UnscheduleAllMethodForTarget(const Object* target);
+    static void UnscheduleAllMethodForTarget(const Object* target) { Unschedule(Find(target)); }
+
+    // Its time stands still meanwhile.
+    template <class T>
+    static void PauseMethod(T* target, void (T::*method)()) {
+        SetPaused(Find(ListenerKey::Of(target, method)), true);
+    }
+    template <class T>
+    static void UnpauseMethod(T* target, void (T::*method)()) {
+        SetPaused(Find(ListenerKey::Of(target, method)), false);
+    }
+    static void PauseAllMethodForTarget(const Object* target) { SetPaused(Find(target), true); }
+    static void UnpauseAllMethodForTarget(const Object* target) { SetPaused(Find(target), false); }
 
 protected:
     void Update() override;
 
 private:
     static void Schedule(SchedulerTask task);
-    static void Unschedule(const std::function<bool(const SchedulerTask&)>& isMeant);
+    static std::vector<Task> Find(const ListenerKey& method);
+    static std::vector<Task> Find(const Object* target);
+    static std::vector<Task> FindIf(const std::function<bool(const SchedulerTask&)>& isMeant);
+    static void Unschedule(const std::vector<Task>& tasks);
+    static void SetPaused(const std::vector<Task>& tasks, bool value);
     void TakeForeignCalls();
     void Tick(const Task& task);
 
