@@ -36,6 +36,7 @@ LocalizationManager::LocalizationManager() {
 void LocalizationManager::setLang(const std::string& newLanguage) {
     language = newLanguage;
     Preferences::SetText(LANGUAGE_KEY, language);
+    OnLanguageChanged();
 }
 
 const std::string& LocalizationManager::GetValue(const std::string& key) const {

@@ -6,12 +6,10 @@
 
 COMPONENT(ButtonMgr);
 
-void ButtonMgr::Describe(Fields& fields) { FIELDS(name, label, labelText); }
+void ButtonMgr::Describe(Fields& fields) { FIELDS(name); }
 
 void ButtonMgr::Start() {
     Listen(Ref(Get<SpriteUIItem>())->OnClick, &ButtonMgr::Item_OnClick);
-    Listen(OnLangChanged, &ButtonMgr::ShowLabel);
-    ShowLabel();
     if (name == BTN::AGE) {
         Ref(Get<Sprite>())->SetSprite(std::to_string(Constant::getAge()));
     }
@@ -72,14 +70,7 @@ void ButtonMgr::Item_OnClick() {
     }
 }
 
-void ButtonMgr::ShowLabel() {
-    if (label) {
-        label->text = LocalizationManager::GetInstance().GetValue(labelText);
-    }
-}
-
 void ButtonMgr::changeLang() {
     LocalizationManager& texts = LocalizationManager::GetInstance();
     texts.setLang(texts.Language() == "zh" ? "en" : "zh");
-    OnLangChanged();
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "SpriteTextMesh.h"
 #include "SpriteUIItem.h"
 
 // A button of the publisher, which is there where the game is sold in a way that needs it.
@@ -22,17 +21,12 @@ public:
     void Describe(Fields& fields);
 
     BTN name = BTN::REWARD;
-    Ref<SpriteTextMesh> label;
-    std::string labelText;  // a key of the publisher's own texts
 
 protected:
     void Start() override;
 
 private:
-    static inline Event<> OnLangChanged;
-
     static void changeLang();
-    void ShowLabel();
     bool IsWanted() const;
     void Item_OnClick();
 };
