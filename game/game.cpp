@@ -4,7 +4,7 @@
 #include "StartGame.h"
 
 int main() {
-    Application application({.title = "Artillery", .onLowMemory = [] { KxMemoryWarningManager::OnMemoryWarning(); }});
+    Application application({.title = "Artillery", .icon = "images/icon-game", .onLowMemory = [] { KxMemoryWarningManager::OnMemoryWarning(); }});
     KxNotificationManager::run = KxNotificationManager::RunOnDesktop;
     StartGame();
     application.Run();

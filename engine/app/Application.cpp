@@ -8,6 +8,7 @@
 #include "Input.h"
 #include "Preferences.h"
 #include "Resources.h"
+#include "Texture.h"
 #include "WebRequest.h"
 #include "WindowEvents.h"
 
@@ -28,6 +29,9 @@ Application::Application(ApplicationOptions givenOptions)
     // A finger that comes as the mouse as well would press twice, and every tap take longer.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     OpenFolders();
+    if (const Texture* const icon = options.icon.empty() ? nullptr : Resources::Load<Texture>(options.icon)) {
+        window->SetIcon(icon->Pixels());
+    }
     Input::Reset();
     if (options.isVisible) {
         world.System<AudioOutput>().OpenSpeakers();

@@ -54,6 +54,14 @@ GraphicsWindow::~GraphicsWindow() {
     }
 }
 
+void GraphicsWindow::SetIcon(const Image& picture) {
+    SDL_Surface* const surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color32*>(picture.pixels.data()), picture.width, picture.height,
+                                           32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
 void GraphicsWindow::Show() {
     if (card) {
         card->ShowFrame();

@@ -25,6 +25,7 @@ public:
     bool CanDraw() const { return card != nullptr; }
     // Puts the last frame into the window, and waits for the display.
     void Show();
+    void SetIcon(const Image& picture);
     // After the player changed its size.
     void UpdateSize();
 

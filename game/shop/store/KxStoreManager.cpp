@@ -6,6 +6,7 @@
 #include "Json.h"
 #include "KxAppsflyerManager.h"
 #include "KxNetworkHelper.h"
+#include "TargetSettings.h"
 
 void KxStoreManager::RequestProducts(const std::vector<std::string>& productIDs) {
     if (store) {
@@ -73,6 +74,7 @@ void KxStoreManager::SendSubscriptionPurchaseEvent(const std::string& productId,
     values.currency = product.priceCurrencyCode;
     values.countryCode = product.countryCode;
     values.osVersion = DeviceInfo::OperationSystemVersion();
+    values.appVersion = TargetSettings::VersionName();
     values.productId = productId;
     values.transactionId = transactionId;
     values.onStart = isOnStart;

@@ -9,6 +9,7 @@
 #include "ScriptedStore.h"
 #include "ShopManager.h"
 #include "SubscriptionManager.h"
+#include "TargetSettings.h"
 
 // A purchase that waited for its price, and the membership that runs at the start of the game.
 TEST(KxNetworkHelperTest, AMembershipIsVerifiedOnceAfterItsPurchaseAndOnceForEachStart) {
@@ -43,9 +44,10 @@ TEST(KxNetworkHelperTest, AMembershipIsVerifiedOnceAfterItsPurchaseAndOnceForEac
     }
     const auto body = [&](const char* transaction, bool isOnStart) {
         return fmt::format(R"({{"appsFlyerId":"","idfa":"","priceValue":"0.99","currency":"USD","countryCode":"US",)"
-                           R"("osVersion":"{}","appVersion":"","appId":"","productId":"{}","receiptData":"",)"
+                           R"("osVersion":"{}","appVersion":"{}","appId":"","productId":"{}","receiptData":"",)"
                            R"("transactionId":"{}","onStart":{}}})",
-                           DeviceInfo::OperationSystemVersion(), product, transaction, isOnStart);
+                           DeviceInfo::OperationSystemVersion(), TargetSettings::VersionName(), product, transaction,
+                           isOnStart);
     };
     EXPECT_EQ(bodies, (std::set{body("T1", false), body("", true)}));
     EXPECT_EQ(server.Count("POST /client-data"), 2);
