@@ -8,6 +8,7 @@ COMPONENT(GameManager);
 
 // Newcomers play the scripted battles first.
 static constexpr int TUTORIAL_BATTLES = 2;
+static constexpr float START_CROSS_PROMO_CHECK_INTERVAL = 0.2f;
 
 void GameManager::Describe(Fields& fields) { FIELDS(preLoadedManagers, postLoadedManagers, delayForForcedCrossPromo); }
 
@@ -56,6 +57,8 @@ Routine GameManager::StartApplication() {
     }
     OnStartFinished();
     isStarted = true;
+    co_await Seconds(START_CROSS_PROMO_CHECK_INTERVAL);
+    services.promoteAtStart();
 }
 
 void GameManager::SetCurrentGameState(GameState value) {
@@ -102,6 +105,9 @@ void GameManager::ChangeVisibility(bool isVisible) {
     }
     if (Clock::Now() - hiddenSince >= TimeSpan::FromSeconds(delayForForcedCrossPromo)) {
         services.offerMembership();
+        if (services.promoteOnReturn()) {
+            hiddenSince = Clock::Now();
+        }
     }
     OnGameReturned();
 }

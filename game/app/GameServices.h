@@ -10,5 +10,9 @@ struct GameServices {
     std::function<void()> startTutorial = [] {};
     std::function<void()> showKeptResult = [] {};   // of a battle that the end of the game has cut off
     std::function<void()> offerMembership = [] {};  // the player was away for a while
-    std::function<void()> leave = [] {};            // ends the program
+    // The maker's other games, once after each start and whenever the player was away for a while. Tells whether
+    // something was shown.
+    std::function<void()> promoteAtStart = [] {};
+    std::function<bool()> promoteOnReturn = [] { return false; };
+    std::function<void()> leave = [] {};  // ends the program
 };

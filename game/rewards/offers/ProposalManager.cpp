@@ -37,7 +37,7 @@ void ProposalManager::Describe(Fields& fields) {
            battleCountForDailyMissionShow, sessionCountForDailyMissionShow, battlesForUpgradeButton,
            sessionsForUpgradeButton, hoursToShowUpgradeButton, battlesForDiamondMembershipButton,
            sessionsForDiamondMembershipButton, hoursToShowDiamondMembershipButton, minMatchesForStarterPack,
-           hoursNextPopupStarterPack, battlesForSubscription, hoursNextPopup, minMatchesForRateUs, minMatchesForNoAds,
+           hoursNextPopupStarterPack, battlesForSubscription, battlesForCrossPromo, hoursNextPopup, minMatchesForRateUs, minMatchesForNoAds,
            hoursNextPopupNoAds, battlesForFirstInstagram, battlesForSecondInstagram, battlesForInvite,
            invitesCountForReward, startSessionNumber, hoursToShowOfferWall, hoursToShowNextOfferWallProposal,
            settingsPopupViewCountForInterstitial, matchesForInterstitialAfterSettings,
