@@ -5,7 +5,10 @@
 
 COMPONENT(MoneyCounter);
 
-void MoneyCounter::Describe(Fields& fields) { FIELDS(label, isOfGems); }
+void MoneyCounter::Describe(Fields& fields) {
+    GUIDynamicCounter::Describe(fields);
+    FIELDS(isOfGems);
+}
 
 void MoneyCounter::OnEnable() {
     if (isOfGems) {
@@ -13,15 +16,15 @@ void MoneyCounter::OnEnable() {
     } else {
         Listen(ProgressManager::CoinsUpdate, &MoneyCounter::ProgressManager_CoinsUpdate);
     }
-    ShowAmount();
+    ShowAmount(true);
 }
 
 void MoneyCounter::ShowChange() {
     AudioManager::Instance()->PlayAudioWithKey("coinCounter");
-    ShowAmount();
+    ShowAmount(false);
 }
 
-void MoneyCounter::ShowAmount() {
+void MoneyCounter::ShowAmount(bool immediately) {
     const ProgressManager& progress = *ProgressManager::Instance();
-    label->text = std::to_string(isOfGems ? progress.Gems() : progress.Coins());
+    SetValue(isOfGems ? progress.Gems() : progress.Coins(), immediately);
 }

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "SpriteTextMesh.h"
+#include "GUIDynamicCounter.h"
 
 // The player's coins, or gems.
-class MoneyCounter : public Component {
+class MoneyCounter : public GUIDynamicCounter {
 public:
     void Describe(Fields& fields);
 
-    Ref<SpriteTextMesh> label;
     bool isOfGems = false;
 
 protected:
@@ -17,5 +16,5 @@ private:
     void ProgressManager_CoinsUpdate(bool) { ShowChange(); }
     void ProgressManager_GemsUpdate(int) { ShowChange(); }
     void ShowChange();
-    void ShowAmount();
+    void ShowAmount(bool immediately);
 };

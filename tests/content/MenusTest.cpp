@@ -155,12 +155,12 @@ TEST_F(MenusTest, ABattleIsPaidAtOnceAndItsCoinsArriveLater) {
         ResultScreen& screen = EndBattle(result);
         const int32_t expected = coins + screen.*reward;
         EXPECT_EQ(progress.Coins(), expected) << "whatever happens to the game now";
-        EXPECT_EQ(screen.coinsLabel->text, std::to_string(coins));
+        EXPECT_EQ(screen.coinsCounter->counterLabel->text, std::to_string(coins));
         Run(3);
-        EXPECT_EQ(screen.coinsLabel->text, std::to_string(expected));
+        EXPECT_EQ(screen.coinsCounter->counterLabel->text, std::to_string(expected));
         Leave(screen);
         WaitFor<MainMenuScreen>();
-        EXPECT_EQ(world->FindFirst<MoneyCounter>()->label->text, std::to_string(expected));
+        EXPECT_EQ(world->FindFirst<MoneyCounter>()->counterLabel->text, std::to_string(expected));
         EXPECT_EQ(progress.Coins(), expected);
     }
 }

@@ -1,5 +1,6 @@
 #include "TutorialHints.h"
 
+#include "CopyPosition.h"
 #include "GUILayoutCell.h"
 #include "IBattle.h"
 #include "IGameScreen.h"
@@ -151,15 +152,9 @@ void TutorialHints::ShowLight(Light light) {
     if (screen && light != Light::None) {
         lightEffect = Place(LinkOf(light).GetAsset(), *screen->CachedTransform());
     }
-}
-
-// Controls move when the window gets another size.
-void TutorialHints::LateUpdate() {
-    IGameScreen* const screen = IGameScreen::Current();
-    const Transform* const control = screen ? PlaceOf(shownLight, *screen) : nullptr;
-    if (lightEffect && control) {
-        Transform& light = lightEffect->GetTransform();
-        light.SetPosition(WithZ(XY(control->Position()), light.Position().z));
+    if (lightEffect && screen) {
+        // Controls move when the window gets another size.
+        lightEffect->GetOrAdd<CopyPosition>()->targetTransform = PlaceOf(light, *screen);
     }
 }
 

@@ -31,7 +31,6 @@ public:
     void HideArrow();
 
 protected:
-    void LateUpdate() override;
     void OnDisable() override;
 
 private:

@@ -17,10 +17,9 @@ void DailyMissionButton::Update() {
     dailyMissionButton->SetActive(ProposalManager::Instance()->ShouldDailyMissionButtonShow());
     dailyMussionButtonBackgroundEffect->SetActive(isCalling);
     dailyMissionNotificationSceneObject->SetActive(isCalling);
-    if (areNew && !dailyMissionBounce->IsEnabled()) {
-        dailyMissionBounce->Play(true);
-    } else if (!areNew && dailyMissionBounce->IsEnabled()) {
-        dailyMissionBounce->SetEnabled(false);
-        dailyMissionBounce->SetBeginStateImmediately();
+    if (areNew && !dailyMissionBounce->IsActive()) {
+        dailyMissionBounce->Play();
+    } else if (!areNew && dailyMissionBounce->IsActive()) {
+        dailyMissionBounce->Stop(true);
     }
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "GUIBounceControl.h"
 #include "SpriteUIItem.h"
-#include "TweenScale.h"
 
 // Leads to the missions of the day. It calls for attention while there are new ones, or a reward waits.
 class DailyMissionButton : public Component {
@@ -9,7 +9,7 @@ public:
     void Describe(Fields& fields);
 
     Ref<SceneObject> dailyMissionButton;  // there once the player knows the game a little
-    Ref<TweenScale> dailyMissionBounce;
+    Ref<GUIBounceControl> dailyMissionBounce;
     Ref<SceneObject> dailyMussionButtonBackgroundEffect;
     Ref<SceneObject> dailyMissionNotificationSceneObject;
 

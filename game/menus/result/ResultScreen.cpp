@@ -17,7 +17,7 @@ static const char* const RADIO_MUSIC = "musicMenu_0_radio";
 
 void ResultScreen::Describe(Fields& fields) {
     GUIScreen::Describe(fields);
-    FIELDS(logoAnimation, firePoint, coinsLabel, gemsLabel, slots, rewardCell, rewardLabel, rewardForWin,
+    FIELDS(logoAnimation, firePoint, coinsCounter, gemsLabel, slots, rewardCell, rewardLabel, rewardForWin,
            rewardForDefeat, showRewardDelay, rewardTweenScaleDuration, pauseBetweenChargeCoins, pauseBeforeSkipButton,
            freeChest, openButtonControl, openButton, openButtonLabel, videoIcon, openButtonAnimation, effects,
            matchesWithFreeChestOnResult, skipControl, skipButton, minMatchesForInterstishialShow, membership,
@@ -158,7 +158,7 @@ Routine ResultScreen::ShowScore() {
     celebrate(*rewardLabel);
     rewardLabel->text = fmt::format("+{}", coinsOnTheirWay);
     co_await Seconds(pauseBetweenChargeCoins);
-    celebrate(*coinsLabel);
+    celebrate(*coinsCounter->counterLabel);
     coinsOnTheirWay = 0;
     ProgressManager_CoinsUpdate(true);
 
@@ -258,7 +258,7 @@ void ResultScreen::SkipButton_OnClick() {
 }
 
 void ResultScreen::ProgressManager_CoinsUpdate(bool) {
-    coinsLabel->text = std::to_string(ProgressManager::Instance()->Coins() - coinsOnTheirWay);
+    coinsCounter->SetValue(ProgressManager::Instance()->Coins() - coinsOnTheirWay, coinsOnTheirWay > 0);
     if (coinsOnTheirWay == 0) {
         AudioManager::Instance()->PlayAudioWithKey("coinCounter");
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "EffectType.h"
+#include "GUIDynamicCounter.h"
 #include "GUIScreen.h"
 #include "GoldChest.h"
 #include "Level.h"
@@ -18,7 +19,7 @@ public:
 
     Ref<Outcome> logoAnimation;
     Ref<Transform> firePoint;  // over the tank of the garage, which burns after a defeat
-    Ref<SpriteTextMesh> coinsLabel;
+    Ref<GUIDynamicCounter> coinsCounter;
     Ref<SpriteTextMesh> gemsLabel;
 
     std::vector<Ref<ResultSlot>> slots;  // one for each side

@@ -1,6 +1,7 @@
 #include "SpriteUIScrollView.h"
 
 #include "SpriteUIManager.h"
+#include "TouchArea.h"
 
 COMPONENT(SpriteUIScrollView);
 
@@ -39,6 +40,13 @@ void SpriteUIScrollView::OnEnable() {
 void SpriteUIScrollView::OnDisable() {
     isDown = isInProgress = false;
     swipeVelocity = snapToLimitsVelocity = 0;
+}
+
+void SpriteUIScrollView::SetBackgroundBtnEnabled(bool value) {
+    if (backgroundBtn) {
+        backgroundBtn->SetEnabled(value);
+        backgroundBtn->Get<TouchArea>()->SetEnabled(value);
+    }
 }
 
 float SpriteUIScrollView::ContentOffsetValue() const {

@@ -40,6 +40,9 @@ public:
     void ScrollTo(Transform& item, float velocity);
     void Stop();
     bool IsInProgress() const { return isInProgress; }
+    // Whether a finger can move it.
+    bool BackgroundBtnEnabled() const { return backgroundBtn && backgroundBtn->IsEnabled(); }
+    void SetBackgroundBtnEnabled(bool value);
 
 protected:
     void OnEnable() override;
