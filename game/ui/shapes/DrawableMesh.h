@@ -11,6 +11,8 @@ class DrawableMesh : public SpriteMesh {
 public:
     // To be called when another field has changed.
     virtual void UpdateMesh() = 0;
+    // The colour of its corners, which `color` tints.
+    virtual void SetBaseMeshColor(const Color& /*value*/) {}
 
 protected:
     struct Corner {

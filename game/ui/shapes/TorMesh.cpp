@@ -28,6 +28,23 @@ Gradient TorMesh::WithSoftEdges() const {
     return Gradient(std::move(keys));
 }
 
+void TorMesh::SetBaseMeshColor(const Color& value) {
+    std::vector<Gradient::ColorKey> keys = gradientColors.Keys();
+    for (Gradient::ColorKey& key : keys) {
+        key.color = value.WithAlpha(key.color.a);
+    }
+    gradientColors = Gradient(std::move(keys));
+    UpdateMesh();
+}
+
+void TorMesh::SetBoundingBox(Vector2 value) {
+    const Vector2 stretch = glm::max(value / 2.0f - bigRadius, 0.0f);
+    if (stretch != stretchSize) {
+        stretchSize = stretch;
+        UpdateMesh();
+    }
+}
+
 void TorMesh::UpdateMesh() {
     const Gradient colors = smoothWidth > 0 ? WithSoftEdges() : gradientColors;
     const std::set<float> times = TimesOf(colors);

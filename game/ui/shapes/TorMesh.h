@@ -20,6 +20,10 @@ public:
     int smoothWidth = 0;                          // of soft edges
 
     void UpdateMesh() override;
+    void SetBaseMeshColor(const Color& value) override;
+    // What it covers without its soft edges. A larger one moves its quarters apart.
+    Vector2 BoundingBox() const { return (bigRadius + stretchSize) * 2.0f; }
+    void SetBoundingBox(Vector2 value);
 
 private:
     Gradient WithSoftEdges() const;

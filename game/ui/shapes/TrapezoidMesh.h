@@ -14,4 +14,5 @@ public:
     float smoothFactorY = 0.01f;
 
     void UpdateMesh() override;
+    void SetBaseMeshColor(const Color& value) override { color = value; }
 };

@@ -1,4 +1,6 @@
 #include "../../resources/sprites/SpriteFixture.h"
+#include "CircleColoredMesh.h"
+#include "ColorQuad.h"
 #include "GradientQuad.h"
 #include "SizeHelper.h"
 #include "TorMesh.h"
@@ -35,6 +37,21 @@ TEST_F(ShapesTest, QuadsChangeTheirColourAlongOneSide) {
     quad->anchor = SpriteAnchor::LowerLeft;
     quad->UpdateMesh();
     EXPECT_EQ(Seen(2, 2) + Seen(38, 18) + Seen(-2, 2), "redblue#000000");
+}
+
+TEST_F(ShapesTest, PlainOnesHaveOneColour) {
+    ColorQuad* const quad = AddShape<ColorQuad>();
+    quad->size = {40, 20};
+    quad->anchor = SpriteAnchor::UpperRight;
+    quad->color = RED;
+    quad->UpdateMesh();
+    EXPECT_EQ(Seen(-38, -18) + Seen(2, 2), "red#000000");
+    quad->Owner().SetActive(false);
+    CircleColoredMesh* const disc = AddShape<CircleColoredMesh>();
+    disc->scale = {30, 10, 1};
+    disc->color = BLUE;
+    disc->UpdateMesh();
+    EXPECT_EQ(Seen(0, 0) + Seen(24, 0) + Seen(0, 14) + Seen(26, 8), "blueblue#000000#000000");
 }
 
 TEST_F(ShapesTest, TrapezoidsNarrow) {
