@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "TextureManager.h"
+#include "TextureCache.h"
+#include "tmSettings.h"
 
 void SpriteAtlas::Page::Describe(Fields& fields) { FIELDS(texture, size); }
 
@@ -27,11 +28,20 @@ Material* SpriteAtlas::MaterialOf(int page) {
         return nullptr;
     }
     if (!one->materialInst) {
-        const int width = static_cast<int>(one->size.x), height = static_cast<int>(one->size.y);
-        Texture* const texture = textureLoadAsync ? TextureManager::LoadTextureAsync(one->texture, true, width, height)
-                                                  : TextureManager::LoadTexture(one->texture, true);
-        texture->isPremultiplied = true;
-        one->materialInst = std::make_shared<Material>(texture);
+        static Texture* const NOTHING = new Texture(4, 4);  // until the picture is there
+        one->materialInst = std::make_shared<Material>(NOTHING);
+        one->path = tmSettings::PathForPlatform(one->texture);
+        const auto show = [material = std::weak_ptr(one->materialInst)](Texture* texture) {
+            if (const auto waiting = material.lock(); waiting && texture) {
+                texture->isPremultiplied = true;
+                waiting->texture = texture;
+            }
+        };
+        if (textureLoadAsync) {
+            TextureCache::LoadTextureAsync(one->path, TextureDataSource::Resources, true, show);
+        } else {
+            show(TextureCache::LoadTexture(one->path, TextureDataSource::Resources, true));
+        }
     }
     return one->materialInst.get();
 }
@@ -49,7 +59,7 @@ bool SpriteAtlas::IsInitialized() const {
 void SpriteAtlas::ResetPlatformData() {
     for (Page& page : pages) {
         if (page.materialInst) {
-            TextureManager::UnloadTexture(page.materialInst->texture);
+            TextureCache::UnloadTexture(page.path);
         }
         page.materialInst.reset();
     }

@@ -10,6 +10,7 @@ public:
         std::string texture;
         Vector2 size{0.0f};  // in pixels
 
+        std::string path;                        // of the texture in this resolution
         std::shared_ptr<Material> materialInst;  // none until it is loaded
     };
 

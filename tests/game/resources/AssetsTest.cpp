@@ -9,6 +9,7 @@
 #include "TemporaryFolder.h"
 #include "TextureCache.h"
 #include "TextureManager.h"
+#include "tmSettings.h"
 #include "WebRequest.h"
 #include "World.h"
 
@@ -123,6 +124,18 @@ TEST_F(AssetsTest, TexturesComeLaterIntoTheSameObject) {
     LogCapture log;
     EXPECT_EQ(TextureManager::LoadTexture("unknown", false)->Width(), 4);
     EXPECT_TRUE(log.Mentions("unknown"));
+}
+
+TEST_F(AssetsTest, TexturesComeInTheResolutionThatThereIs) {
+    tmSettings& settings = *tmSettings::Instance();
+    settings.texturePlatforms = {{"HD", "@hd"}, {"Full HD", "@fhd"}};
+    settings.currentPlatform = "Full HD";
+    EXPECT_EQ(tmSettings::PathForPlatform("flag"), "flag");
+    Write("flag@hd.png", Image(4, 4, RED).EncodePng());
+    EXPECT_EQ(tmSettings::PathForPlatform("flag"), "flag@hd");
+    Write("flag@fhd.png", Image(8, 8, RED).EncodePng());
+    EXPECT_EQ(tmSettings::PathForPlatform("flag"), "flag@fhd");
+    settings.texturePlatforms.clear();
 }
 
 TEST_F(AssetsTest, AllWhoWaitGetTheSharedTexture) {
