@@ -203,6 +203,30 @@ void AudioManager::SetMusicAudible(bool isAudible) {
     SetAudible(RADIO_MUSIC, isAudible);
 }
 
+void AudioManager::SetSoundsVolume(bool isAudible) {
+    for (const auto& [category, volume] : soundCategoriesVolumes) {
+        if (category != MUSIC && category != RADIO_MUSIC) {
+            SoundsManager::Instance()->SetCategoryVolume(category, isAudible ? volume : 0);
+        }
+    }
+}
+
+float AudioManager::MusicVolume() const {
+    const auto volume = soundCategoriesVolumes.find(MUSIC);
+    return volume == soundCategoriesVolumes.end() ? 0 : volume->second;
+}
+
+Routine AudioManager::SmoothVolumeChange(float newVolume) {
+    constexpr int STEPS = 16;
+    constexpr float PAUSE = 0.05f;
+    SoundsManager& sounds = *SoundsManager::Instance();
+    const float former = sounds.GetCategoryVolume(MUSIC);
+    for (int step = 1; step <= STEPS; ++step) {
+        sounds.SetCategoryVolume(MUSIC, Lerp(former, newVolume, static_cast<float>(step) / STEPS));
+        co_await Seconds(PAUSE);
+    }
+}
+
 void AudioManager::SetIsMusicEnabled(bool value) {
     CustomPrefs::SetBool(MUSIC_PREFERENCE, value);
     SetIsMusicEnabledCustom(value);

@@ -71,6 +71,13 @@ public:
     bool IsMuteUISounds() const { return isMuteUISounds; }
     void SetIsMuteUISounds(bool value);
 
+    // All but the music, whatever the player chose.
+    void EnableSoundsVolume() { SetSoundsVolume(true); }
+    void DisableSoundsVolume() { SetSoundsVolume(false); }
+    float MusicVolume() const;  // as designers set it
+    // In small steps, for eight tenths of a second.
+    Routine SmoothVolumeChange(float newVolume);
+
     // The game starts silent. Called once the splash is gone.
     void LoadeSounds();
 
@@ -106,6 +113,7 @@ private:
     void SetAudible(const std::string& category, bool isAudible);
     void SetAllAudible(bool isAudible, const std::set<std::string>& spared);
     void SetMusicAudible(bool isAudible);
+    void SetSoundsVolume(bool isAudible);
     void MuteSoundsBut(const std::set<std::string>& spared, bool isMute);
 
     std::map<std::string, float> soundCategoriesVolumes;  // as designers set them

@@ -64,6 +64,46 @@ SoundObject* SoundsManager::PlayAudioSubItem(const SoundsCategory& category, con
     return sound.IsPlaying() ? &sound : nullptr;
 }
 
+SoundObject* SoundsManager::PlayMusic(const std::string& audioID) {
+    if (SoundObject* const former = GetCurrentMusic()) {
+        former->Stop(former->FadeOutTime());
+    }
+    currentMusic = Play(audioID);
+    currentMusicID = audioID;
+    return currentMusic;
+}
+
+// Its object may play something else by now.
+SoundObject* SoundsManager::GetCurrentMusic() const {
+    return currentMusic && !currentMusic->IsIdle() && currentMusic->SoundID() == currentMusicID ? currentMusic.Get()
+                                                                                                : nullptr;
+}
+
+bool SoundsManager::StopMusic(float fadeOut) {
+    SoundObject* const music = GetCurrentMusic();
+    if (music) {
+        music->Stop(fadeOut);
+    }
+    currentMusic = nullptr;
+    return music;
+}
+
+bool SoundsManager::PauseMusic(float fadeOut) {
+    SoundObject* const music = GetCurrentMusic();
+    if (music) {
+        music->Pause(true, "", fadeOut);
+    }
+    return music;
+}
+
+bool SoundsManager::UnpauseMusic(float fadeIn) {
+    const bool isPaused = IsMusicPaused();
+    if (isPaused) {
+        currentMusic->Pause(false, "", fadeIn);
+    }
+    return isPaused;
+}
+
 SoundObject& SoundsManager::NewSoundObject() {
     std::erase(sounds, nullptr);
     for (const Ref<SoundObject>& known : sounds) {

@@ -28,6 +28,15 @@ public:
     // Of any item when the key is empty.
     std::vector<SoundObject*> GetPlayingAudioObjects(const std::string& audioID, bool includePausedAudio = false) const;
 
+    // One piece of music at a time, in place of the one before. The AudioManager has two, and keeps them itself.
+    SoundObject* PlayMusic(const std::string& audioID);
+    // False when there is none, or nothing to change.
+    bool StopMusic(float fadeOut = 0);
+    bool PauseMusic(float fadeOut = 0);
+    bool UnpauseMusic(float fadeIn = 0);
+    bool IsMusicPaused() const { return GetCurrentMusic() && currentMusic->IsPaused(); }
+    SoundObject* GetCurrentMusic() const;
+
     bool DisableAudio() const { return audioDisabled; }
     void SetDisableAudio(bool value);
     float Volume() const { return mainVolume; }
@@ -52,6 +61,8 @@ private:
     std::vector<const SoundsCategory*> WithAllAbove(const SoundsCategory& category);
 
     std::vector<Ref<SoundObject>> sounds;  // idle ones are used again
+    Ref<SoundObject> currentMusic;
+    std::string currentMusicID;
     bool audioDisabled = false;
     float mainVolume = 1;
 };
