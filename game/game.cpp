@@ -4,7 +4,9 @@
 #include "StartGame.h"
 
 int main() {
-    Application application({.title = "Artillery", .icon = "images/icon-game", .onLowMemory = [] { KxMemoryWarningManager::OnMemoryWarning(); }});
+    Application application({.title = "Artillery", .icon = "images/icon-game", .onLowMemory = [] {
+                                 KxMemoryWarningManager::OnMemoryWarning();
+                             }});
     KxNotificationManager::run = KxNotificationManager::RunOnDesktop;
     StartGame();
     application.Run();

@@ -13,7 +13,7 @@ struct ApplicationOptions {
     std::string title;  // also names the player's folder
     int width = 1472;
     int height = 828;
-    std::string icon = {};  // a picture of the content, for the task bar
+    std::string icon = {};                      // a picture of the content, for the task bar
     bool isVisible = true;                      // else it draws in memory, and is silent
     bool hasFixedClock = false;                 // each frame is one fixed step, as fast as the machine can
     std::filesystem::path contentFolder = {};   // beside the program, or one above it, when empty

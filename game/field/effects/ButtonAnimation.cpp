@@ -4,9 +4,7 @@ COMPONENT(ButtonAnimation);
 
 void ButtonAnimation::Describe(Fields& fields) { FIELDS(effects, buttonAnimation); }
 
-void ButtonAnimation::OnEnable() {
-    Listen(buttonAnimation->OnNotice, &ButtonAnimation::ButtonAnimation_OnNotice);
-}
+void ButtonAnimation::OnEnable() { Listen(buttonAnimation->OnNotice, &ButtonAnimation::ButtonAnimation_OnNotice); }
 
 void ButtonAnimation::ButtonAnimation_OnNotice(TrackEntry&, const std::string& notice) {
     constexpr float EFFECT_SECONDS = 0.95f;

@@ -2,6 +2,7 @@
 
 #include "DamageInfo.h"
 #include "DebugManager.h"
+#include "SizeHelper.h"
 #include "TerrainBase.h"
 #include "TerrainManager.h"
 
@@ -15,7 +16,7 @@ void DamageCircle::Draw(const DamageInfo& blow) {
     }
     SceneObject* const object = Clone(settings->damageCircleTemplate.Get(), &terrain->GetTransform(), &blow.position);
     if (DamageCircle* const circle = object ? object->Get<DamageCircle>() : nullptr) {
-        circle->bigRadius = blow.radius;
+        circle->bigRadius = blow.radius / SizeHelper::HeightFactor();
         circle->UpdateMesh();
         Destroy(object, settings->destroyDelay);
     }

@@ -9,7 +9,7 @@ public:
     void Describe(Fields& fields);
 
     Ref<SpriteProgressBar> progressBar;
-    float fillTime = 0;                  // seconds from empty to full
+    float fillTime = 0;                    // seconds from empty to full
     float minFill = 0.1f, maxFill = 0.9f;  // of the picture, when it is empty and when it is full
 
     float ActualFill() const;

@@ -51,7 +51,7 @@ public:
     int32_t battlesForInvite = 5;  // of this run
     int32_t invitesCountForReward = 3;
     int32_t startSessionNumber = 2;     // for invitations
-    int32_t battlesForCrossPromo = 5;  // the maker's other games
+    int32_t battlesForCrossPromo = 5;   // the maker's other games
     int32_t hoursToShowOfferWall = 48;  // after the menu first asked for it
     int32_t hoursToShowNextOfferWallProposal = 72;
 

@@ -4,7 +4,8 @@ COMPONENT(GUIDynamicCounter);
 
 void GUIDynamicCounter::Describe(Fields& fields) { FIELDS(counterLabel, filterValue, isRoundCounter, roundValue); }
 
-void GUIDynamicCounter::SetValue(double value, bool immediately, const std::string& prefix, const std::string& postfix) {
+void GUIDynamicCounter::SetValue(double value, bool immediately, const std::string& prefix,
+                                 const std::string& postfix) {
     const bool isBetween = isRoundCounter && std::fmod(value, roundValue) >= 1;
     finalValue = isBetween ? std::ceil(value / roundValue) * roundValue : value;
     prefixString = prefix.empty() ? prefixString : prefix;

@@ -13,6 +13,4 @@ void LocalizationText::OnEnable() {
     ShowText();
 }
 
-void LocalizationText::ShowText() {
-    Get<SpriteTextMesh>()->text = LocalizationManager::GetInstance().GetValue(key);
-}
+void LocalizationText::ShowText() { Get<SpriteTextMesh>()->text = LocalizationManager::GetInstance().GetValue(key); }

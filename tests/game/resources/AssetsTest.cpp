@@ -9,9 +9,9 @@
 #include "TemporaryFolder.h"
 #include "TextureCache.h"
 #include "TextureManager.h"
-#include "tmSettings.h"
 #include "WebRequest.h"
 #include "World.h"
+#include "tmSettings.h"
 
 static const Color32 RED(255, 0, 0);
 
