@@ -104,7 +104,10 @@ TEST_F(ScrollViewTest, ComesToRestAtTheNearestItem) {
 TEST_F(ScrollViewTest, MayGoWhileAFingerHoldsIt) {
     const LogCapture log;
     view->snap = true;
-    Drag(260, 10, false);
+    Input::Press(0, {200, 300});  // between two buttons
+    Frames(1);
+    Input::Move(0, {200, 500});
+    Frames(5);
     DestroyNow(&view->contentContainer->Owner());
     DestroyNow(&view->Owner());
     EXPECT_EQ(log.messages, std::vector<std::string>());
