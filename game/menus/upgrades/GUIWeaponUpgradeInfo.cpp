@@ -65,6 +65,9 @@ void GUIWeaponUpgradeInfo::GUIPopup_OnHideActivePopup(GUIPopup* popup) {
 }
 
 void GUIWeaponUpgradeInfo::PlayUpgradeWeaponLevelOnStar(size_t star) {
-    EffectManager::Instance()->PlayEffectWith(EffectType::UpgradeWeaponStar, &weaponStars.at(star)->GetTransform(),
-                                              true);
+    constexpr float SCALE = 0.6f;  // the stars of a row are small
+    if (SceneObject* const effect = EffectManager::Instance()->PlayEffectWith(
+            EffectType::UpgradeWeaponStar, &weaponStars.at(star)->GetTransform(), true)) {
+        effect->GetTransform().SetLocalScale(Vector3(SCALE));
+    }
 }
