@@ -15,13 +15,16 @@ static ChestsType ChestOf(int tournamentNumber) {
 // Without an offer it only swells.
 static Routine Fly(Ref<SceneObject> chest, Ref<OfferPlace> offer, std::function<void()> callback) {
     constexpr float SWELLING = 0.2f, FLIGHT = 0.4f, JOY = 0.4f;  // seconds
-    const Transform& place = chest->GetTransform();
+    constexpr float IN_FRONT = -10;                              // of everything on its way
+    Transform& place = chest->GetTransform();
     const Vector3 scale = place.LocalScale();
+    place.SetLocalPosition(WithZ(XY(place.LocalPosition()), IN_FRONT));
     TweenScale::SetScale(*chest, scale * 1.2f, SWELLING);
     co_await Seconds(SWELLING);
     if (offer && offer->CurrentProposal()) {
         TweenScale::SetScale(*chest, scale * 0.3f, FLIGHT);
-        TweenPosition::SetPosition(*chest, place.Parent()->ToLocal(offer->Position()), FLIGHT);
+        const Vector2 goal = XY(place.Parent()->ToLocal(offer->Position()));
+        TweenPosition::SetPosition(*chest, WithZ(goal, IN_FRONT), FLIGHT);
         co_await Seconds(FLIGHT);
         offer->Welcome();
     }
