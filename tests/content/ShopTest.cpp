@@ -3,6 +3,7 @@
 #include "ChestShopScreen.h"
 #include "FirstLaunchMembershipPopup.h"
 #include "GUIShopBuyButton.h"
+#include "GUIShopPopup.h"
 #include "KxTapjoyManager.h"
 #include "MoneyCounter.h"
 #include "OfferWallRewardPopup.h"
@@ -125,6 +126,23 @@ TEST_F(ShopTest, GemsOfTheOfferWallCanBeClaimedUntilTheyArePaid) {
     EXPECT_EQ(ProgressManager::Instance()->Gems(), 125);
     EXPECT_FALSE(GUIManager::ActivePopup());
     phone.callbacks["KxTapjoySetContentForPlacementCallbacks"].front()({false});  // other tests have no wall
+}
+
+TEST_F(ShopTest, NoWaitingMarkStaysWhenTheAnswerComesLate) {
+    GUIManager::ClearPopups();
+    Run(1);
+    for (const bool isAnswered : {false, true}) {
+        const auto& popup = *GUIManager::ShowPopup<GUIShopPopup>(PopupType::ShopCoinsPopup);
+        Run(1);
+        EXPECT_FALSE(popup.counter->loadingAnimation->IsActive());
+        if (!isAnswered) {
+            Tap(popup.counter->items.front()->button);
+            EXPECT_TRUE(popup.counter->loadingAnimation->IsActive());
+            GUIManager::ClearPopups();
+            Run(1);
+            store.Sell(*popup.counter->items.front()->Item());
+        }
+    }
 }
 
 TEST_F(ShopTest, NothingBehindARewardAnswers) {
