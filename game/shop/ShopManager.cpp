@@ -6,6 +6,7 @@
 #include "KxAppsflyerManager.h"
 #include "KxStoreManager.h"
 #include "ProgressManager.h"
+#include "TargetSettings.h"
 
 COMPONENT(ShopManager);
 
@@ -102,6 +103,7 @@ void ShopManager::Start() {
     DeviceIdentifiers::requestAdvertisingId([](const std::string& id, bool) {
         KxStoreManager::SetPurchaseDeveloperPayload({{"appsflyer_id", KxAppsflyerManager::KxAppsFlyerGetAppsFlyerUID()},
                                                      {"advertising_id", id},
+                                                     {"app_version", TargetSettings::VersionName()},
                                                      {"os_version", DeviceInfo::OperationSystemVersion()}});
     });
 }
