@@ -134,6 +134,7 @@ void CameraController::ApplyCurve(TweenerBase& tween, CameraTweenType type) cons
 }
 
 void CameraController::TweenPositionTo(Vector2 target, float duration, CameraTweenType type) {
+    tankFlight.Tanks.clear();
     ApplyCurve(*CameraTweenPosition::SetPosition(Owner(), target, duration), type);
 }
 
@@ -223,23 +224,29 @@ Vector2 CameraController::FramedPosition(Vector2 place, float atScale) const {
     return centre;
 }
 
-void CameraController::SetPositionTank(const CameraInfo& move) {
-    const float finalScale = move.NewScale == CameraInfo::KEEP_SCALE ? scale : move.NewScale;
+std::optional<Vector2> CameraController::FramedTanks(const std::vector<Tank*>& shown, float atScale) const {
+    if (!LevelManager::Instance()->Is1x1State() && ShowsPlayer(shown)) {
+        return FramedPosition(XY(IBattle::Current()->PlayerTank()->Position()), atScale);
+    }
     Vector2 sum(0.0f);
     int count = 0;
-    for (Tank* tank : move.Tanks) {
+    for (Tank* tank : shown) {
         if (tank->IsAlive()) {
-            sum += FramedPosition(XY(tank->Position()), finalScale);
+            sum += FramedPosition(XY(tank->Position()), atScale);
             ++count;
         }
     }
-    if (count == 0) {
+    return count > 0 ? std::optional(sum / static_cast<float>(count)) : std::nullopt;
+}
+
+void CameraController::SetPositionTank(const CameraInfo& move) {
+    CameraInfo flight = move;
+    const float finalScale = move.NewScale == CameraInfo::KEEP_SCALE ? scale : move.NewScale;
+    const std::optional<Vector2> place = FramedTanks(move.Tanks, finalScale);
+    if (!place) {
         return;
     }
-    const bool showsPlayer = !LevelManager::Instance()->Is1x1State() && ShowsPlayer(move.Tanks);
-    CameraInfo flight = move;
-    flight.Position = WithZ(showsPlayer ? FramedPosition(XY(IBattle::Current()->PlayerTank()->Position()), finalScale)
-                                        : sum / static_cast<float>(count));
+    flight.Position = WithZ(*place);
     if (IsVisibleObject(flight.Position)) {
         if (flight.CameraTweenScaleType == CameraTweenType::TankSwitcherCurve) {
             flight.NewScale = settings.startScale;
@@ -247,4 +254,7 @@ void CameraController::SetPositionTank(const CameraInfo& move) {
         flight.CameraTweenScaleType = CameraTweenType::Default;
     }
     SetPositionScale(flight);
+    if (cameraState == flight.InputCameraState) {
+        tankFlight = {.NewScale = finalScale, .Tanks = move.Tanks};
+    }
 }

@@ -113,10 +113,13 @@ private:
     void TweenPositionTo(Vector2 target, float duration, CameraTweenType type);
     void ApplyCurve(TweenerBase& tween, CameraTweenType type) const;
     void StopTweens();
+    void AimFlight();
     void FollowTanks(const std::vector<Tank*>& team, Tank* tank);
     void FollowWeapons(const std::vector<Ref<WeaponGeneral>>& weapons, const Tank* tank);
     void MoveSmoothly(Vector2 target, float deltaTime);
     Vector2 FramedPosition(Vector2 place, float atScale) const;
+    // None when nobody of them is alive.
+    std::optional<Vector2> FramedTanks(const std::vector<Tank*>& shown, float atScale) const;
     float ScaleAfterSwitch(const std::vector<Tank*>& team) const;
     Vector2 View(float atScale) const;
     Vector2 Reach(float atScale) const;
@@ -129,6 +132,7 @@ private:
 
     float scale = 1;
     float startShootScale = 1;
+    CameraInfo tankFlight;  // goes to where its tanks are by then: they may still fall
     LevelCameraSettings settings;
     CameraLimits limits;
     CameraLimits::Result limited;  // how the last swipe was held

@@ -108,6 +108,16 @@ void CameraController::UpdateCamera(const std::vector<Tank*>& currentTeam,
     } else if ((cameraState == CameraState::FollowTank || cameraState == CameraState::FollowMoveByTank) &&
                IBattle::Current()->GetLevelType() != LevelType::LevelTutorial) {
         FollowTanks(currentTeam, currentTank);
+    } else if (cameraState == CameraState::TweenPosition) {
+        AimFlight();
+    }
+}
+
+void CameraController::AimFlight() {
+    std::erase_if(tankFlight.Tanks, [](Tank* tank) { return !Contains(IBattle::Current()->Tanks(), tank); });
+    CameraTweenPosition* const flight = Get<CameraTweenPosition>();
+    if (const auto place = FramedTanks(tankFlight.Tanks, tankFlight.NewScale); place && flight && flight->IsRun()) {
+        flight->endPosition = *place;
     }
 }
 
@@ -144,16 +154,8 @@ void CameraController::FollowTanks(const std::vector<Tank*>& team, Tank* tank) {
     if (!zoom || zoom->endScale != settings.minScale) {
         SetScale({.Duration = 2, .NewScale = settings.minScale});
     }
-    Vector2 sum(0.0f);
-    int count = 0;
-    for (Tank* mate : team) {
-        if (mate->IsAlive()) {
-            sum += FramedPosition(XY(mate->Position()), scale);
-            ++count;
-        }
-    }
-    if (count > 0) {
-        MoveSmoothly(sum / static_cast<float>(count), Time::FixedStep());
+    if (const std::optional<Vector2> place = FramedTanks(team, scale)) {
+        MoveSmoothly(*place, Time::FixedStep());
     }
 }
 
