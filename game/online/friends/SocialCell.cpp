@@ -81,8 +81,10 @@ Routine SocialCell::ResizeBack(Vector2 size) {
 }
 
 void SocialCell::SendInviteButton_OnClick() {
-    AccountManager::Instance()->SendInviteToFriends(
-        Id(), WhileAlive(this, [this](const WebAnswer&) { sendInviteButton->Owner().SetActive(false); }));
+    AccountManager::Instance()->SendInviteToFriends(Id(), WhileAlive(this, [this](const WebAnswer&) {
+                                                        sendInviteButton->Owner().SetActive(false);
+                                                        OnInviteSend();
+                                                    }));
 }
 
 void SocialCell::ApproveInviteButton_OnClick() {

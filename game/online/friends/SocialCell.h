@@ -48,6 +48,7 @@ public:
     Ref<SpriteUIItem> addToBattleButton;
     Ref<SpriteUIItem> sendInviteToPartyButton;
 
+    static inline Event<> OnInviteSend;
     static inline Event<SocialCell*> OnInviteApproved;
     static inline Event<SocialCell*> OnAddToBattleModeActive;
     static inline Event<const std::string&> OnPartyEvent;  // the player with that id shall come along
