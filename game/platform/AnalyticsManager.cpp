@@ -18,12 +18,15 @@ void AnalyticsManager::SetScreenName(std::string_view screen, std::string_view s
     CustomDebug::Log("Screen {} {}", screen, screenClass);
 }
 
-bool AnalyticsManager::RemoteSettingsGetBool(std::string_view key, bool defaultValue) {
-    const auto known = remoteSettings.find(key);
-    return known == remoteSettings.end() ? defaultValue : known->second.AsBool(defaultValue);
+void AnalyticsManager::SendStoreEvent(std::string_view name, const StorePurchase& purchase) {
+    if constexpr (CustomDebug::Enable) {
+        CustomDebug::Log("Event {} {}", name, Json::Serialize(purchase));
+    }
 }
 
-std::string AnalyticsManager::RemoteSettingsGetString(std::string_view key, const std::string& defaultValue) {
+Value AnalyticsManager::RemoteSetting(std::string_view key, const Value& defaultValue) {
     const auto known = remoteSettings.find(key);
-    return known == remoteSettings.end() ? defaultValue : known->second.AsText();
+    const Value& value = known == remoteSettings.end() ? defaultValue : known->second;
+    SendRemoteGetEvent(key, value);
+    return value;
 }

@@ -1,11 +1,13 @@
 #include "ShopManager.h"
 
+#include "AnalyticsManager.h"
 #include "ArrayExtention.h"
 #include "DeviceIdentifiers.h"
 #include "DeviceInfo.h"
 #include "KxAppsflyerManager.h"
 #include "KxStoreManager.h"
 #include "ProgressManager.h"
+#include "StringExtension.h"
 #include "TargetSettings.h"
 
 COMPONENT(ShopManager);
@@ -154,6 +156,26 @@ void ShopManager::KxStoreManager_OnPurchaseFailed(const std::string& productID, 
     }
 }
 
+static void ReportPurchase(const StoreItem& item, const PurchaseCallbackInfo& info) {
+    const StoreProduct product = KxStoreManager::Product(info.productID);
+    const StorePurchase purchase = {.productID = info.productID,
+                                    .shopItemID = item.ShopItemID(),
+                                    .revenue = product.realPrice,
+                                    .priceCurrencyCode = product.priceCurrencyCode,
+                                    .countryCode = product.countryCode,
+                                    .tier = item.PriceTier(),
+                                    .transactionId = info.transactionID,
+                                    .transactionState = std::string(EnumToText(info.transactionState)),
+                                    .validationState = PascalToSnakeCase(std::string(EnumToText(info.validationState))),
+                                    .androidPurchaseDataJSON = info.dataAndroid.purchaseDataJson,
+                                    .androidPurchaseSignature = info.dataAndroid.signature};
+    if (!IsMembership(item) && info.transactionState == KxTransactionState::Purchased) {
+        AnalyticsManager::SendPurchaseEvent(purchase);
+    } else if (IsMembership(item) && info.transactionState != KxTransactionState::Restored) {
+        AnalyticsManager::SendSubscriptionEvent(purchase);
+    }
+}
+
 void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo& info) {
     StoreItem* const item = GetStoreItemByBundleID(info.productID);
     if (!item) {
@@ -166,6 +188,7 @@ void ShopManager::KxStoreManager_OnPurchaseSuccessful(const PurchaseCallbackInfo
         Saved::WriteRecords(EARLY_PURCHASES_KEY, purchases);
         return;
     }
+    ReportPurchase(*item, info);
     NotifyOfPurchaseSuccessful(*item, IsMembership(*item) ? KxTransactionState::Purchased : info.transactionState,
                                info.validationState);
 }

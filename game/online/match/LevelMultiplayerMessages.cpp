@@ -46,7 +46,11 @@ void LevelMultiplayer::TakeFire(const FireMessage& message) {
             AddDueShot(message);
         }
     } else if (IsDue(message) && GetTankByID(message.DriverID) != PlayerTank()) {
-        ApproveFireMessage(message);
+        if (IsPossible(message)) {
+            ApproveFireMessage(message);
+        } else {
+            Log::Warning("An impossible shot of {} is left out", message.DriverID);
+        }
     }
 }
 
@@ -117,7 +121,8 @@ void LevelMultiplayer::TakeBonus(const GetBoxInfoMessage& message) {
 
 void LevelMultiplayer::TakeMove(const MovementStateChangeMessage& message) {
     Tank* const tank = GetTankByID(message.DriverID);
-    if (tank && tank != PlayerTank() && IsTargeting() && std::ranges::count(CurrentTeam(), tank)) {
+    if (tank && tank != PlayerTank() && IsTargeting() && std::ranges::count(CurrentTeam(), tank) &&
+        replay.IsOnWay(*tank, message.Position)) {
         replay.SmoothWayTo(*tank, message.CurrentRoutIndex);
         tank->ForceHandleTankTransform(message.Position, message.Rotation);
         tank->SetMovingState(static_cast<MovingState>(message.MovingStateType));

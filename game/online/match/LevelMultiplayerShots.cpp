@@ -52,6 +52,27 @@ bool LevelMultiplayer::IsDue(const FireMessage& shot) const {
            (IsTargeting() || CurrentLevelState() == LevelState::MasterWaitAllCancelRound);
 }
 
+// A player shoots with what he has, and from where he can have driven.
+bool LevelMultiplayer::IsPossible(const FireMessage& shot) const {
+    const Tank& tank = *GetTankByID(shot.DriverID);
+    const auto type = static_cast<WeaponType>(shot.WeaponType);
+    const bool hasWeapon =
+        tank.availableWeapons.empty() ? type == WeaponType::BigShot : FindOnBar(tank.availableWeapons, type) != nullptr;
+    return hasWeapon && replay.IsOnWay(tank, shot.Position);
+}
+
+// As he has brought it, also when a crate has given it back to him.
+int LevelMultiplayer::WeaponLevelFor(const Tank& tank, WeaponType type) const {
+    const auto& players = MultiplayerManager::Instance()->AllPlayers();
+    const PregameInfoMessage& info = std::ranges::find(players, tank.DriverID, &MultiplayerEventPlayer::id)->info;
+    const auto brought = std::ranges::find(info.WeaponTypes, static_cast<int>(type));
+    if (brought != info.WeaponTypes.end()) {
+        return info.WeaponLevels[static_cast<size_t>(brought - info.WeaponTypes.begin())];
+    }
+    const WeaponBarInfo* const found = FindOnBar(tank.availableWeapons, type);
+    return found ? found->level : 1;
+}
+
 // Of the shots that still have to wait for their turn, each player's last one counts.
 void LevelMultiplayer::AddDueShot(const FireMessage& shot) {
     std::erase_if(dueShots, [&](const FireMessage& other) { return other.DriverID == shot.DriverID && !IsDue(other); });
@@ -65,8 +86,10 @@ void LevelMultiplayer::ApproveFireMessage(const FireMessage& shot) {
     message.MasterPosition = PlayerTank()->Position();
     message.MasterRotation = ToRecord(PlayerTank()->GetTransform().Rotation());
     message.FireMessage = shot;
+    message.FireMessage.WeaponLevel =
+        WeaponLevelFor(*GetTankByID(shot.DriverID), static_cast<WeaponType>(shot.WeaponType));
     WebsocketsManager::Instance()->SendAct(message);
-    AddDueShot(shot);
+    AddDueShot(message.FireMessage);
 }
 
 void LevelMultiplayer::FireForAbsentPlayers() {

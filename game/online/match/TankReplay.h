@@ -17,7 +17,14 @@ public:
     // turned and stopped: so on all devices the points from one place to the next are smoothed in their order.
     void BeginWay(const Tank& tank);
     void SmoothWayTo(const Tank& tank, int routIndex);
+    // Whether it can have driven there since.
+    bool IsOnWay(const Tank& tank, Vector3 position) const;
 
 private:
-    std::map<const Tank*, int> smoothedRoutIndices;
+    struct Way {
+        int smoothedRoutIndex = 0;
+        float left = 0, right = 0;  // its ends
+    };
+
+    std::map<const Tank*, Way> ways;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DiamondMembershipPopup.h"
+#include "PopupType.h"
 #include "TweenPosition.h"
 #include "TweenScale.h"
 #include "VideoMesh.h"
@@ -10,6 +11,8 @@
 class FirstLaunchMembershipPopup : public DiamondMembershipPopup {
 public:
     void Describe(Fields& fields);
+
+    static constexpr PopupType FirstLaunchPopupType = PopupType::FirstLaunchDiamondMembership_C;  // of all kinds
 
     Ref<VideoMesh> videoMesh;
     Ref<TweenScale> tweenScale;  // takes the film away...

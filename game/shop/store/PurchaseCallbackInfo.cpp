@@ -1,5 +1,5 @@
 #include "PurchaseCallbackInfo.h"
 
 void PurchaseCallbackInfo::Describe(Fields& fields) {
-    FIELDS(productID, rewardID, transactionID, transactionState, validationState);
+    FIELDS(productID, rewardID, transactionID, transactionState, validationState, dataAndroid);
 }
