@@ -7,6 +7,8 @@
 
 // The networks that show advertisements.
 enum class AdType { SuperSonic = 0, AppLovin = 1 };
+// Those of them that have an offer wall.
+enum class OfferwallType { Tapjoy = 0, Ironsource = 1 };
 
 // The order in which the networks are asked. Each has the weight at its own place; the draw, from 0 to 1, chooses the
 // first one. Empty when the weights add up to nothing.

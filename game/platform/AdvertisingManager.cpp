@@ -23,8 +23,8 @@ void AdvertisingManager::OnEnable() {
     Listen(KxTapdaqManager::OnTapdaqInterstitialFinish,
            &AdvertisingManager::KxTapdaqManager_OnTapdaqInterstitialFinish);
     Listen(KxTapjoyManager::OnTapjoyInitialized, &AdvertisingManager::KxTapjoyManager_OnTapjoyInitialized);
-    Listen(KxTapjoyManager::OnTapjoyOfferwallShow, &AdvertisingManager::KxTapjoyManager_OnTapjoyOfferwallShow);
-    Listen(KxTapjoyManager::OnTapjoyFinish, &AdvertisingManager::KxTapjoyManager_OnTapjoyFinish);
+    Listen(KxTapjoyManager::OnTapjoyOfferwallShow, &AdvertisingManager::OnOfferwallShow);
+    Listen(KxTapjoyManager::OnTapjoyFinish, &AdvertisingManager::OnOfferwallFinish);
     Listen(KxTapjoyManager::OnTapjoySpendCurrency, &AdvertisingManager::KxTapjoyManager_OnTapjoySpendCurrency);
 }
 
@@ -72,6 +72,21 @@ const std::map<AdType, Network> NETWORKS = {
     {AdType::AppLovin,
      {KxAppLovinManager::ShowVideo, KxAppLovinManager::IsInterstitialAvailable, KxAppLovinManager::ShowInterstitial}}};
 
+bool HasInterstitial(AdType network) { return NETWORKS.at(network).isInterstitialAvailable(); }
+
+struct Offerwall {
+    bool (*isAvailable)();
+    void (*show)();
+    void (*fetchBalance)();
+};
+
+const std::map<OfferwallType, Offerwall> OFFERWALLS = {
+    {OfferwallType::Tapjoy,
+     {KxTapjoyManager::IsOfferwallAvailable, KxTapjoyManager::ShowOfferwall, KxTapjoyManager::GetCurrencyBalance}},
+    {OfferwallType::Ironsource,
+     {KxIronSourceManager::IsOfferwallAvailable, KxIronSourceManager::ShowOfferwall,
+      KxIronSourceManager::ReceiveCredits}}};
+
 }  // namespace
 
 void AdvertisingManager::ShowVideo(const std::function<void(bool)>& callback) {
@@ -87,11 +102,13 @@ void AdvertisingManager::ShowVideoForAd(AdType network, std::function<void(bool)
     NETWORKS.at(network).showVideo();
 }
 
+bool AdvertisingManager::IsInterstitialAvailable() const {
+    return !isInterstitialShowing && std::ranges::any_of(adPriority, HasInterstitial);
+}
+
 void AdvertisingManager::ShowInterstitial() {
-    const auto network =
-        std::ranges::find_if(adPriority, [](AdType type) { return NETWORKS.at(type).isInterstitialAvailable(); });
-    if (!isInterstitialShowing && network != adPriority.end()) {
-        NETWORKS.at(*network).showInterstitial();
+    if (IsInterstitialAvailable()) {
+        NETWORKS.at(*std::ranges::find_if(adPriority, HasInterstitial)).showInterstitial();
     }
 }
 
@@ -118,25 +135,31 @@ void AdvertisingManager::HideBanner() {
     }
 }
 
-// The offer wall
+// The offer walls
 
-bool AdvertisingManager::IsOfferwallAvailable() const { return KxTapjoyManager::IsOfferwallAvailable(); }
+bool AdvertisingManager::IsOfferwallAvailableForType(OfferwallType type) { return OFFERWALLS.at(type).isAvailable(); }
+
+void AdvertisingManager::ShowOfferwallForType(OfferwallType type) { OFFERWALLS.at(type).show(); }
+
+void AdvertisingManager::FetchOfferwallCurrencyBalanceForType(OfferwallType type) {
+    OFFERWALLS.at(type).fetchBalance();
+}
 
 void AdvertisingManager::ShowOfferwall() {
     if (IsOfferwallAvailable()) {
-        KxTapjoyManager::ShowOfferwall();
+        ShowOfferwallForType(CurrentOfferwallType());
     }
 }
 
 void AdvertisingManager::GetOfferwallCurrencyBalance() {
     if (IsOfferwallAvailable()) {
-        KxTapjoyManager::GetCurrencyBalance();
+        FetchOfferwallCurrencyBalanceForType(CurrentOfferwallType());
     }
 }
 
 void AdvertisingManager::SpendOfferwallCurrency(int amount) {
     if (IsOfferwallAvailable()) {
-        KxTapjoyManager::SpendCurrency(amount);
+        SpendOfferwallCurrencyForType(CurrentOfferwallType(), amount);
     }
 }
 

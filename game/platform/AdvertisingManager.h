@@ -32,18 +32,25 @@ public:
 
     // Interstitials, those for the maker's other games, and the banner.
     bool IsInterstitialShowing() const { return isInterstitialShowing; }
+    bool IsInterstitialAvailable() const;
     void ShowInterstitial();
     bool IsTapdaqAvailable() const;
     void ShowCrossPromo();
     void ShowBanner();
     void HideBanner();
 
-    // The offer wall, where tasks are paid in gems.
-    bool IsOfferwallAvailable() const;
+    // The offer walls, where tasks are paid in gems.
+    static bool IsOfferwallAvailableForType(OfferwallType type);
+    static void ShowOfferwallForType(OfferwallType type);
+    static void FetchOfferwallCurrencyBalanceForType(OfferwallType type);
+    // Claims what the wall has paid: see OnOfferwallRewardSpend.
+    static void SpendOfferwallCurrencyForType(OfferwallType type, int amount);
+    // The one in use.
+    static OfferwallType CurrentOfferwallType() { return OfferwallType::Tapjoy; }
+    bool IsOfferwallAvailable() const { return IsOfferwallAvailableForType(CurrentOfferwallType()); }
     bool IsOfferwallShowing() const { return isOfferwallShowing; }
     void ShowOfferwall();
     void GetOfferwallCurrencyBalance();
-    // Claims what the wall has paid: see OnOfferwallRewardSpend.
     void SpendOfferwallCurrency(int amount);
 
     // Told by the networks.
@@ -55,6 +62,8 @@ public:
     void OnInterstitialClick();
     void OnBannerLoad(bool isLoaded);
     void OnBannerClick();
+    void OnOfferwallShow(bool isShown) { isOfferwallShowing = isShown; }
+    void OnOfferwallFinish(int reward);
 
     SAVED(int32_t, VideoWatchCount, "video_watch_count", 0)
     SAVED(int32_t, InterstitialWatchCount, "interstitial_watch_count", 0)
@@ -75,8 +84,6 @@ private:
     void KxTapdaqManager_OnTapdaqInterstitialShow(bool isShown) { isCrossPromoShowing |= isShown; }
     void KxTapdaqManager_OnTapdaqInterstitialFinish() { isCrossPromoShowing = false; }
     void KxTapjoyManager_OnTapjoyInitialized(bool success) { OnOfferwallInitialized(success); }
-    void KxTapjoyManager_OnTapjoyOfferwallShow(bool isShown) { isOfferwallShowing = isShown; }
-    void KxTapjoyManager_OnTapjoyFinish(int reward);
     void KxTapjoyManager_OnTapjoySpendCurrency(int amount);
     void KxFirebaseManager_OnRemoteConfigDidFetch(RemoteConfigFetchStatus status);
 

@@ -2,6 +2,8 @@
 #include "AnalyticsManager.h"
 #include "KxAppsflyerManager.h"
 #include "KxFacebookManager.h"
+#include "KxIronSourceManager.h"
+#include "KxTapjoyManager.h"
 #include "KxTenjinManager.h"
 #include "UserPropertyKeys.h"
 
@@ -9,6 +11,7 @@
 
 using Keys = AnalyticsKeys::ParametersKeys;
 using Marketing = AnalyticsKeys::Marketing;
+using RemoteKeys = AnalyticsKeys::RemoteSettingsKeys;
 
 namespace {
 
@@ -127,17 +130,30 @@ void AdvertisingManager::OnBannerLoad(bool isLoaded) {
 
 void AdvertisingManager::OnBannerClick() { ReportToFacebook(Marketing::FB_AD_CLICK, Keys::FB_BANNER); }
 
-// The offer wall
+// The offer walls
 
-void AdvertisingManager::KxTapjoyManager_OnTapjoyFinish(int reward) {
+void AdvertisingManager::OnOfferwallFinish(int reward) {
     isOfferwallShowing = false;
     if (reward > 0) {
         OnOfferwallRewardReady(reward);
     }
 }
 
+// The first wall says itself when it has paid.
+void AdvertisingManager::SpendOfferwallCurrencyForType(OfferwallType type, int amount) {
+    if (type == OfferwallType::Tapjoy) {
+        KxTapjoyManager::SpendCurrency(amount);
+        return;
+    }
+    constexpr float DOLLARS_FOR_GEM = 0.005f;
+    const float dollarsForGem =
+        AnalyticsManager::RemoteSettingsGetFloat(RemoteKeys::REMOTE_KEY_OFFERWALL_COEF, DOLLARS_FOR_GEM);
+    KxIronSourceManager::SaveCredits(KxIronSourceManager::CurrentReceivedCredits() + amount);
+    ReportRevenue(Marketing::IRONSOURCE_OFFERWALL_REWARD, dollarsForGem * static_cast<float>(amount));
+    OnOfferwallRewardSpend(amount);
+}
+
 void AdvertisingManager::KxTapjoyManager_OnTapjoySpendCurrency(int amount) {
-    using RemoteKeys = AnalyticsKeys::RemoteSettingsKeys;
     ReportRevenue(
         Marketing::TAPJOY_OFFERWALL_REWARD,
         OfferwallRevenue(amount, KxFirebaseManager::GetRemoteSettingsFloat(RemoteKeys::TAPJOY_OFFERWALL_COEFFICIENT),

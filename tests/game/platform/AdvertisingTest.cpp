@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "AdvertisingManager.h"
+#include "KxIronSourceManager.h"
 #include "KxTapjoyManager.h"
 #include "ScriptedLibrary.h"
 
@@ -67,6 +68,13 @@ TEST(AdvertisingTest, TheOfferWallPaysGems) {
     KxTapjoyManager::OnTapjoySpendCurrency(125);
     EXPECT_EQ(ready, std::vector<int>{125});
     EXPECT_EQ(paid, std::vector<int>{125});
+
+    CustomPrefs::DeleteAll();
+    for (const int gems : {50, 30}) {
+        AdvertisingManager::SpendOfferwallCurrencyForType(OfferwallType::Ironsource, gems);
+    }
+    EXPECT_EQ(paid, (std::vector<int>{125, 50, 30}));
+    EXPECT_EQ(KxIronSourceManager::CurrentReceivedCredits(), 80);
 
     EXPECT_EQ(OfferwallRevenue(125, 0, 0), 0);  // before prices are known
     EXPECT_EQ(OfferwallRevenue(125, 20, 50), 2);
