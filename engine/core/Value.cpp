@@ -109,7 +109,7 @@ public:
     bool number_float(number_float_t value, const string_t&) override { return Put(Value(value)); }
     bool string(string_t& value) override { return Put(Value(std::move(value))); }
     bool binary(binary_t&) override { return false; }
-    bool start_object(size_t) override { return Open({.isList = false}); }
+    bool start_object(size_t) override { return Open({}); }
     bool key(string_t& name) override {
         open.back().members.emplace_back(std::move(name), Value());
         return true;
@@ -118,7 +118,7 @@ public:
         Value::Members members = Close().members;
         return HasEachNameOnce(members) && Put(std::move(members));
     }
-    bool start_array(size_t) override { return Open({.isList = true}); }
+    bool start_array(size_t) override { return Open({.list = Value::List()}); }
     bool end_array() override { return Put(Close().list); }
     bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& failure) override {
         error = failure.what();
@@ -126,9 +126,9 @@ public:
     }
 
 private:
+    // A list, or what has members.
     struct Level {
-        bool isList;
-        Value::List list = {};
+        Value list = {};
         Value::Members members = {};
     };
 
@@ -157,8 +157,8 @@ private:
         }
         if (open.empty()) {
             result = std::move(value);
-        } else if (open.back().isList) {
-            open.back().list.push_back(std::move(value));
+        } else if (open.back().list.IsList()) {
+            open.back().list.Append(std::move(value));
         } else {
             open.back().members.back().second = std::move(value);
         }
