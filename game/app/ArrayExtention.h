@@ -6,9 +6,9 @@
 #include "Random.h"
 
 // The type's default when there is nothing to draw from.
-template <class T>
-T RandomObject(const std::vector<T>& list) {
-    return list.empty() ? T() : list[static_cast<size_t>(Random::Range(0, static_cast<int>(list.size())))];
+template <class T, class Chances = Random>
+T RandomObject(const std::vector<T>& list, Chances&& chances = Chances()) {
+    return list.empty() ? T() : list[static_cast<size_t>(chances.Range(0, static_cast<int>(list.size())))];
 }
 
 template <class List, class Value>

@@ -89,9 +89,10 @@ void BonusBox::GiveBonus(const std::string& driverID) {
         return;
     }
     const ContentManager& content = *ContentManager::Instance();
+    RandomGenerator chances(static_cast<uint32_t>(ID));  // the same gift on all devices of a match
     OnBonusReceived(driverID,
                     isRegular ? content.GetRegularWeaponForTank(tank->tankType, tank->availableWeapons)
-                              : content.GetNonRegularWeaponForTank(),
+                              : content.GetNonRegularWeaponForTank(chances),
                     bonusType);
     if (tank == level->PlayerTank()) {
         AudioManager::Instance()->PlaySingleAudioWithKey(isRegular ? "picked_up_regular_box" : "picked_up_box");

@@ -98,7 +98,7 @@ void Level::OnDestroy() {
 
 void Level::Prepare() {
     isFirstMatchBySession = IsFirstMatchBySession();
-    ContentManager::Instance()->PrepareMatch();
+    ContentManager::Instance()->PrepareMatch(random);
     CreateTerrain();
     FillListTankTypes();
     SendMatchStartEvent();

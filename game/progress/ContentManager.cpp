@@ -166,8 +166,8 @@ WeaponBar ContentManager::GetRegularWeaponForTank(TankType type, const WeaponBar
     return bar;
 }
 
-WeaponBar ContentManager::GetNonRegularWeaponForTank() const {
-    const std::shared_ptr<WeaponBarInfo> drawn = RandomObject(typeOnlyInGameForThisGame);
+WeaponBar ContentManager::GetNonRegularWeaponForTank(RandomGenerator& chances) const {
+    const std::shared_ptr<WeaponBarInfo> drawn = RandomObject(typeOnlyInGameForThisGame, chances);
     if (!drawn) {
         return {};
     }
@@ -177,13 +177,13 @@ WeaponBar ContentManager::GetNonRegularWeaponForTank() const {
     return {weapon};
 }
 
-void ContentManager::PrepareMatch() {
+void ContentManager::PrepareMatch(RandomGenerator& chances) {
     typeOnlyInGameForThisGame.clear();
     std::vector<WeaponType> left = WithTemplate(typeOnlyInGame);
     if (left.empty() && !tankWeaponsInfos.empty()) {
         left = WithTemplate(tankWeaponsInfos.front().weaponTypes);  // lent here as well
     }
-    for (const WeaponType type : GetUniqueWeaponTypes(left, SPECIAL_WEAPONS_OF_A_MATCH)) {
+    for (const WeaponType type : GetUniqueWeaponTypes(left, SPECIAL_WEAPONS_OF_A_MATCH, chances)) {
         typeOnlyInGameForThisGame.push_back(std::make_shared<WeaponBarInfo>(type));
     }
 }

@@ -6,6 +6,7 @@
 #include "ChestInfo.h"
 #include "GUITank.h"
 #include "GUIWeapon.h"
+#include "Random.h"
 #include "SingletonComponent.h"
 #include "WeaponTiers.h"
 
@@ -54,9 +55,9 @@ public:
     WeaponBar GetStartWeaponForTank(TankType type) const;
     // For crates: the tank's own weapons that it lacks, or one of the two special ones of this match.
     WeaponBar GetRegularWeaponForTank(TankType type, const WeaponBar& availableWeapons) const;
-    WeaponBar GetNonRegularWeaponForTank() const;
+    WeaponBar GetNonRegularWeaponForTank(RandomGenerator& chances) const;
     // Draws those two.
-    void PrepareMatch();
+    void PrepareMatch(RandomGenerator& chances);
 
 protected:
     void Awake() override;

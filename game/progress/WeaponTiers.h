@@ -17,11 +17,11 @@ public:
     // Draws new types for a bar: two of each tier.
     void ResetTypesForWeaponList(const WeaponBar& bar) const;
     // So many different ones, or all when there are no more.
-    template <class T>
-    static std::vector<T> GetUniqueWeaponTypes(std::vector<T> list, size_t uniqueCount) {
+    template <class T, class Chances = Random>
+    static std::vector<T> GetUniqueWeaponTypes(std::vector<T> list, size_t uniqueCount, Chances&& chances = Chances()) {
         std::vector<T> drawn;
         while (!list.empty() && drawn.size() < uniqueCount) {
-            drawn.push_back(RandomObject(list));
+            drawn.push_back(RandomObject(list, chances));
             std::erase(list, drawn.back());
         }
         return drawn;

@@ -208,7 +208,8 @@ TEST_F(MatchTest, ACrateComesDownAndArmsItsTank) {
     Run(2);
     EXPECT_FALSE(crate);
     EXPECT_EQ(tank.availableWeapons.size(), weaponCount);
-    EXPECT_FALSE(ContentManager::Instance()->GetNonRegularWeaponForTank().empty());  // for crates with a special one
+    RandomGenerator chances;  // for crates with a special one
+    EXPECT_FALSE(ContentManager::Instance()->GetNonRegularWeaponForTank(chances).empty());
 }
 
 TEST_F(MatchTest, AWreckTakesNoCrate) {

@@ -221,11 +221,12 @@ TEST_F(ProgressTest, CratesGiveWhatATankLacksOrOneOfTwoSpecialWeapons) {
     EXPECT_EQ(lent[1]->type, WeaponType::BigShot) << "in place of a weapon without a template";
 
     std::set<std::shared_ptr<WeaponBarInfo>> crates;  // two tanks never count each other's shots
+    RandomGenerator chances;
     const auto specialWeapons = [&] {
-        content->PrepareMatch();
+        content->PrepareMatch(chances);
         std::set<WeaponType> weapons;
         for (int i = 0; i < 100; ++i) {
-            weapons.insert((*crates.insert(content->GetNonRegularWeaponForTank().at(0)).first)->type);
+            weapons.insert((*crates.insert(content->GetNonRegularWeaponForTank(chances).at(0)).first)->type);
         }
         return weapons;
     };
