@@ -72,6 +72,8 @@ private:
     // Shots.
     static FireMessage ShotOf(Tank& tank);
     bool IsDue(const FireMessage& shot) const;
+    bool IsPossible(const FireMessage& shot) const;
+    int WeaponLevelFor(const Tank& tank, WeaponType type) const;
     void AddDueShot(const FireMessage& shot);
     void ApproveFireMessage(const FireMessage& shot);
     void GetFireMessage(const FireMessage& shot);

@@ -4,6 +4,7 @@
 #include "MultiplayerManager.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 #include "WebsocketsManager.h"
 
 static Vector4 ToRecord(const Quaternion& rotation) { return {rotation.x, rotation.y, rotation.z, rotation.w}; }
