@@ -21,7 +21,7 @@ public:
     void Open() override { isOpen = true; }
     void Close() override {}
     bool IsOpen() const override { return isOpen; }
-    void Send(const std::string&) override {}
+    void Send(const std::string& packet) override { sent.push_back(packet); }
     std::optional<std::string> Receive() override {
         if (packets.empty()) {
             return std::nullopt;
@@ -33,6 +33,7 @@ public:
 
     bool isOpen = true;
     std::deque<std::string> packets;
+    std::vector<std::string> sent;
 };
 
 // The ways into an online match and out of it, with a match server that says what the test wants.
@@ -68,6 +69,11 @@ protected:
             player.info = WebsocketsManager::pregameInfo();
         }
         Receive(start);
+    }
+    void ReceiveLeave(const std::string& id) {
+        MultiplayerEventMessageLeavingMatch leave;
+        leave.deserterId = id;
+        Receive(leave);
     }
     // The match as the other device has it.
     void ReceiveSync() {
@@ -125,6 +131,37 @@ TEST_F(MatchmakingTest, OnlyOneOfThoseWithTheLowestNumberIsTheMaster) {
     ReceiveStart({{"other", 3}, {"me", 1}});
     EXPECT_TRUE(match.AmIMasterPlayer());
     EXPECT_EQ(State(), GameState::Versus);
+}
+
+TEST_F(MatchmakingTest, TheSearchGoesOnWhenTheOpponentLeavesTooEarly) {
+    MultiplayerManager::Instance()->LookForMatch(TankType::Abrams);
+    Run(0.5f);
+    ReceiveStart({{"other", 1}, {"me", 2}});
+    server->sent.clear();
+    ReceiveLeave("other");
+    EXPECT_FALSE(MultiplayerManager::Instance()->Player());
+    EXPECT_EQ(server->sent.size(), 1u) << "another match is asked for";
+    EXPECT_TRUE(dynamic_cast<MatchSearchPopup*>(GUIManager::ActivePopup()));
+}
+
+TEST_F(MatchmakingTest, AMatchWithoutAnOpponentNeverBegins) {
+    ReceiveStart({{"me", 1}, {"other", 2}});
+    ReceiveLeave("other");
+    EXPECT_TRUE(Message()) << "his tank isn't there yet";
+}
+
+TEST_F(MatchmakingTest, TheBattleIsWonWhenTheOpponentLeavesBeforeItBegins) {
+    ReceiveStart({{"me", 1}, {"other", 2}});
+    while (!LevelManager::Instance()->CurrentLevel()) {
+        Frames(1);
+    }
+    EXPECT_EQ(State(), GameState::Versus);
+    ReceiveLeave("other");
+    for (int i = 0; i < 60 && State() != GameState::Result; ++i) {
+        Run(0.5f);
+    }
+    EXPECT_EQ(State(), GameState::Result);
+    EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
 }
 
 TEST_F(MatchmakingTest, WhoWasCutOffReturnsWhenHeWantsTo) {

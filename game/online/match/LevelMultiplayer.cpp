@@ -167,8 +167,21 @@ void LevelMultiplayer::TakeTurn(const SyncMessage& sync) {
     TakeTime(sync.TimeMessage);
 }
 
+// Also those who had left before their tanks stood here.
+void LevelMultiplayer::LetDesertersDie() {
+    for (const MultiplayerEventPlayer& player : MultiplayerManager::Instance()->AllPlayers()) {
+        Tank* const tank = player.isInGame ? nullptr : GetTankByID(player.id);
+        if (tank && tank->IsAlive()) {
+            tank->ChangeForciblyHealthPoints(0);
+        }
+    }
+}
+
 void LevelMultiplayer::Update() {
     Level::Update();
+    if (CurrentLevelState() != LevelState::Prepare) {
+        LetDesertersDie();
+    }
     unrestTime -= Time::Delta();
     waitTime += Time::Delta();
     const bool isMaster = IsMaster();

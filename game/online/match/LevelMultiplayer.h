@@ -63,6 +63,7 @@ private:
     void WebsocketsManager_OnEventCall(int code, const MatchMessage& message, const Value& packet);
 
     void AddTank(const MultiplayerEventPlayer& player, bool isSecondTeam);
+    void LetDesertersDie();
     void BeginTurn(LevelState turn);
     bool IsEverythingAtRest();
     void EndTime();

@@ -54,6 +54,14 @@ const MultiplayerEventPlayer& MultiplayerManager::MasterPlayer() const {
     return *master;
 }
 
+bool MultiplayerManager::AreBothSidesThere() const {
+    bool isThere[2] = {};
+    for (size_t i = 0; i < AllPlayers().size(); ++i) {
+        isThere[i % 2] |= AllPlayers()[i].isInGame;
+    }
+    return isThere[0] && isThere[1];
+}
+
 bool MultiplayerManager::AmIMasterPlayer() const { return !Player() || Player()->id == MasterPlayer().id; }
 
 std::string MultiplayerManager::MultiplayerContentVersion() const {
@@ -151,7 +159,6 @@ void MultiplayerManager::WebsocketsManager_OnEventCall(int, const MatchMessage& 
     }
 }
 
-// The others follow once the master has made the ground.
 void MultiplayerManager::HandleStartMatchMessage(const MultiplayerEventMessageStartingMatch& message) {
     if (IsInBattle()) {
         Log::Warning("A match begins while another battle is fought");
@@ -169,10 +176,15 @@ void MultiplayerManager::HandleStartMatchMessage(const MultiplayerEventMessageSt
     SetMatch(match);
     CustomDebug::Log("I AM MASTER PLAYER: {}", AmIMasterPlayer() ? "True" : "False");
     if (AmIMasterPlayer()) {
-        TerrainManager::Instance()->SetCurrentBackgroundType(Random::Range(0, 2) == 0 ? BackgroundType::Canyon
-                                                                                      : BackgroundType::Chinatown);
-        EnterMatch();
+        BeginMatch();
     }
+}
+
+// The others follow once the master has made the ground.
+void MultiplayerManager::BeginMatch() {
+    TerrainManager::Instance()->SetCurrentBackgroundType(Random::Range(0, 2) == 0 ? BackgroundType::Canyon
+                                                                                  : BackgroundType::Chinatown);
+    EnterMatch();
 }
 
 void MultiplayerManager::HandleMap(const MapInfoMessage& map) {
@@ -219,23 +231,33 @@ void MultiplayerManager::HandleSync(const SyncMessage& sync) {
     }
 }
 
+// The battle lets his tank die. Before it stands, a match that has lost a side is over.
 void MultiplayerManager::HandleLeaveMatchMessage(const MultiplayerEventMessageLeavingMatch& message) {
-    if (LevelManager::Instance()->currentLevelType != LevelType::Multiplayer) {
+    const auto deserter = std::ranges::find(currentMatch.players, message.deserterId, &MultiplayerEventPlayer::id);
+    if (deserter == currentMatch.players.end()) {
         return;
     }
-    for (MultiplayerEventPlayer& player : currentMatch.players) {
-        player.isInGame &= player.id != message.deserterId;
+    deserter->isInGame = false;
+    const bool isStanding = Level() && Level()->GetTankByID(message.deserterId);
+    if (isStanding || IsPlayerAfterDisconnect) {
+        return;
     }
-    Tank* const tank = Level() ? Level()->GetTankByID(message.deserterId) : nullptr;
-    if (tank) {
-        tank->ChangeForciblyHealthPoints(0);
-    } else {
-        HandleDiconnectMatchMessage();
+    if (IsInBattle()) {
+        if (!AreBothSidesThere()) {
+            HandleDiconnectMatchMessage();
+        }
+    } else if (!AreBothSidesThere()) {
+        SetMatch({});
+        WebsocketsManager::Instance()->SendMatchEvent();
+    } else if (AmIMasterPlayer()) {
+        BeginMatch();
     }
 }
 
 void MultiplayerManager::HandleDiconnectMatchMessage() {
-    if (!IsInBattle() || !Level() || Level()->IsOver()) {
+    const bool isOnline = LevelManager::Instance()->currentLevelType == LevelType::Multiplayer;
+    const bool isOver = Level() && !Level()->Tanks().empty() && Level()->IsOver();
+    if (!isOnline || !IsInBattle() || isOver) {
         return;
     }
     IsPlayerAfterDisconnect = true;

@@ -32,6 +32,7 @@ public:
     const std::vector<MultiplayerEventPlayer>& AllPlayers() const { return currentMatch.players; }
     // This device's; none without a match.
     const MultiplayerEventPlayer* Player() const;
+    bool AreBothSidesThere() const;
     // The first one with the lowest masterId, of those who are still there.
     const MultiplayerEventPlayer& MasterPlayer() const;
     bool AmIMasterPlayer() const;
@@ -60,6 +61,7 @@ private:
     void HandleSync(const SyncMessage& sync);
 
     PregameInfoMessage PregameInfo() const;
+    void BeginMatch();
     void EnterMatch();
     static bool IsInBattle();
     void SetMatch(const MultiplayerEventMatch& match);
