@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <deque>
+#include <span>
 
 #include "ArrayExtention.h"
 #include "ContentManager.h"
@@ -21,6 +22,7 @@
 #include "Tank.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
+#include "WeaponType.h"
 #include "WebsocketsManager.h"
 
 namespace {
@@ -163,37 +165,44 @@ std::string Describe(const LevelMultiplayer& level) {
 // The game on one device, frame by frame as the server lets it.
 class Device {
 public:
-    Device(int number, uint32_t seed, Pipe server) : server(server), player(seed * 2 + static_cast<uint32_t>(number)) {
+    Device(const std::string& id, uint32_t seed, Pipe server) : server(server), player(seed) {
         Resources::SetFolder(BuiltContentFolder());
         Input::Reset();
         Screen::SetSize(1280, 720);
         CustomPrefs::DeleteAll();
-        CustomPrefs::SetString("device_id", number == 0 ? "first" : "second");
-        Random::Seed(seed * 2 + static_cast<uint32_t>(number));
+        CustomPrefs::SetString("device_id", id);
+        Random::Seed(seed);
         WebsocketsManager::connection = connection;
         world.LoadScene("scenes/Main");
     }
 
     void Run() {
         for (std::string text = server.Read(); !text.empty(); text = server.Read()) {
-            const Parcel parcel = *Json::Deserialize<Parcel>(text);
-            connection->inbox.insert(connection->inbox.end(), parcel.packets.begin(), parcel.packets.end());
-            answer = {};
-            now = now + TimeSpan::FromSeconds(STEP);
-            Clock::Set(now);
-            if (parcel.isPaused != isPaused) {
-                isPaused = parcel.isPaused;
-                world.SetPaused(isPaused);
+            std::vector<Parcel> answers;
+            const auto parcels = Json::Deserialize<std::vector<Parcel>>(text);
+            for (const Parcel& parcel : *parcels) {
+                answers.push_back(Play(parcel));
             }
-            if (!isPaused) {
-                PlayFrame();
-            }
-            answer.packets = std::exchange(connection->outbox, {});
-            server.Write(Json::Serialize(answer));
+            server.Write(Json::Serialize(answers));
         }
     }
 
 private:
+    Parcel Play(const Parcel& parcel) {
+        connection->inbox.insert(connection->inbox.end(), parcel.packets.begin(), parcel.packets.end());
+        now = now + TimeSpan::FromSeconds(STEP);
+        Clock::Set(now);
+        if (parcel.isPaused != isPaused) {
+            isPaused = parcel.isPaused;
+            world.SetPaused(isPaused);
+        }
+        if (!isPaused) {
+            PlayFrame();
+        }
+        answer.packets = std::exchange(connection->outbox, {});
+        return std::exchange(answer, {});
+    }
+
     void PlayFrame() {
         world.Step(STEP);
         if (!wasMatchAsked && GameManager::Instance()->CurrentGameState() == GameState::Menu) {
@@ -227,82 +236,122 @@ private:
     bool isPaused = false, wasMatchAsked = false;
 };
 
-// Two processes play each other; this one is the server between them.
+// Each player is a process of his own; this one is the server between them.
 class OnlineMatch {
 public:
     struct Settings {
         uint32_t seed = 1;
-        int delay = 4;       // of each message, in frames, ...
-        int jitter = 0;      // ... and up to so many more
-        int lostEvery = 0;   // messages
-        int pausedFrom = 0;  // frame in which the second device stands still for five seconds
+        int players = 2;
+        int delay = 4;               // of each message, in frames, ...
+        int jitter = 0;              // ... and up to so many more
+        int lostEvery = 0;           // messages
+        bool areDeathsLost = false;  // the messages that tell them
+        int pausedFrom = 0;          // frame in which the last device stands still for five seconds
+        bool isLastCheating = false;
+        int deserters = 0;  // leave at some moment
     };
 
     explicit OnlineMatch(Settings settings) : settings(settings), chances(settings.seed) {
-        for (int i = 0; i < 2; ++i) {
+        for (int i = 0; i < settings.players; ++i) {
             int ends[2];
             socketpair(AF_UNIX, SOCK_STREAM, 0, ends);
+            const std::string id = std::to_string(i);
             const pid_t process = fork();
             if (process == 0) {
                 close(ends[0]);
-                Device(i, settings.seed, Pipe(ends[1])).Run();
+                Device(id, settings.seed * static_cast<uint32_t>(settings.players) + static_cast<uint32_t>(i),
+                       Pipe(ends[1]))
+                    .Run();
                 _exit(0);
             }
             close(ends[1]);
-            sides[i].end = ends[0];
-            sides[i].process = process;
+            sides.push_back({id, ends[0], process});
+        }
+        for (int i = 0; i < settings.deserters; ++i) {
+            leavingFrames.insert(chances.Range(0, LONGEST_STAY));
         }
     }
     ~OnlineMatch() {
-        for (const Side& side : sides) {
-            shutdown(side.end, SHUT_RDWR);  // the other device has a copy of this end
-            close(side.end);
-            waitpid(side.process, nullptr, 0);
+        while (!sides.empty()) {
+            End(sides.size() - 1);
         }
     }
 
+    // Before a message can arrive, nobody has to wait for the others.
     void Play() {
         constexpr int LONGEST = 50 * 60 * 40;
-        for (frame = 0; frame < LONGEST && !IsOver(); ++frame) {
-            for (Side& side : sides) {
-                Parcel parcel;
-                const bool isPaused = settings.pausedFrom > 0 && &side == &sides[1] && frame >= settings.pausedFrom &&
-                                      frame < settings.pausedFrom + 250;
-                parcel.isPaused = isPaused;
-                while (!side.mail.empty() && side.mail.front().first <= frame) {
-                    parcel.packets.push_back(std::move(side.mail.front().second));
-                    side.mail.pop_front();
-                }
-                Pipe(side.end).Write(Json::Serialize(parcel));
+        while (frame < LONGEST && !IsOver()) {
+            if (matchStart > 0 && !leavingFrames.empty() && frame - matchStart >= *leavingFrames.begin()) {
+                leavingFrames.erase(leavingFrames.begin());
+                Desert(static_cast<size_t>(chances.Range(0, static_cast<int>(sides.size()))));
             }
-            for (int i = 0; i < 2; ++i) {
-                const std::optional<Parcel> answer = Json::Deserialize<Parcel>(Pipe(sides[i].end).Read());
-                ASSERT_TRUE(answer) << "a device has gone, frame " << frame;
-                Take(*answer, i);
+            for (Side& side : sides) {
+                Pipe(side.end).Write(Json::Serialize(NextParcels(side)));
+            }
+            std::vector<std::vector<Parcel>> answers;
+            for (const Side& side : sides) {
+                const auto answer = Json::Deserialize<std::vector<Parcel>>(Pipe(side.end).Read());
+                ASSERT_TRUE(answer) << "device " << side.id << " has gone, frame " << frame;
+                answers.push_back(*answer);
+            }
+            for (size_t i = 0; i < answers[0].size(); ++i, ++frame) {
+                for (size_t side = 0; side < sides.size(); ++side) {
+                    Take(answers[side][i], sides[side]);
+                }
             }
         }
         Compare();
     }
 
     size_t RoundCount() const { return sides[0].rounds.size(); }
-    int corrections = 0;  // rounds in which the second device had calculated something else
+    int corrections = 0;  // rounds in which a device had calculated something else than the first one
 
 private:
+    static constexpr int LONGEST_STAY = 50 * 100;
+
     struct Side {
+        std::string id;
         int end = 0;
         pid_t process = 0;
-        std::deque<std::pair<int, std::string>> mail;  // with the frame in which it arrives
-        std::string pregameInfo;
-        std::map<int, Report> rounds;
+        std::deque<std::pair<int, std::string>> mail = {};  // with the frame in which it arrives
+        std::string pregameInfo = {};
+        std::map<int, Report> rounds = {};
     };
 
     bool IsOver() const {
         return std::ranges::all_of(sides, [](const Side& side) { return side.rounds.contains(END); });
     }
 
-    void Take(const Parcel& answer, int number) {
-        Side& side = sides[number];
-        Side& other = sides[1 - number];
+    std::vector<Parcel> NextParcels(Side& side) const {
+        std::vector<Parcel> parcels(static_cast<size_t>(settings.delay));
+        for (int at = frame; Parcel & parcel : parcels) {
+            parcel.isPaused = settings.pausedFrom > 0 && &side == &sides.back() && at >= settings.pausedFrom &&
+                              at < settings.pausedFrom + 250;
+            while (!side.mail.empty() && side.mail.front().first <= at) {
+                parcel.packets.push_back(std::move(side.mail.front().second));
+                side.mail.pop_front();
+            }
+            ++at;
+        }
+        return parcels;
+    }
+
+    void End(size_t number) {
+        const Side& side = sides[number];
+        shutdown(side.end, SHUT_RDWR);  // other devices have copies of this end
+        close(side.end);
+        waitpid(side.process, nullptr, 0);
+        sides.erase(sides.begin() + static_cast<std::ptrdiff_t>(number));
+    }
+
+    void Desert(size_t number) {
+        MultiplayerEventMessageLeavingMatch message;
+        message.deserterId = sides[number].id;
+        End(number);
+        SendAll(WriteJson(FieldType<MultiplayerEventMessageLeavingMatch>::Write(message)));
+    }
+
+    void Take(const Parcel& answer, Side& side) {
         for (const Report& report : answer.reports) {
             side.rounds[report.round] = report;
         }
@@ -310,47 +359,85 @@ private:
             std::string error;
             const Value message = ParseJson(packet, error);
             if (message.Has("key")) {
-                if (settings.lostEvery == 0 || ++messageCount % settings.lostEvery != 0) {
-                    Send(other, packet);
+                if (!IsLost(message)) {
+                    SendAll(settings.isLastCheating ? Cheat(message, side) : packet, &side);
                 }
             } else if (message["code"].AsInteger() == MATCH_REQUEST) {
                 side.pregameInfo = packet;
-                if (!other.pregameInfo.empty()) {
+                if (std::ranges::none_of(sides, [](const Side& each) { return each.pregameInfo.empty(); })) {
                     StartMatch();
                 }
             }
         }
     }
 
+    // The last player claims shots that he can't have fired. What he really did follows when nobody answers.
+    std::string Cheat(Value message, const Side& side) {
+        const int64_t key = message["key"].AsInteger();
+        const int64_t round = message["RoundNumber"].AsInteger();
+        if (key == GeneralFireMessage().key) {
+            const Value& approved = message["FireMessage"];
+            const Value& shot = shots[approved["RoundNumber"].AsInteger()];
+            for (const char* const name : {"WeaponType", "WeaponLevel", "Position"}) {
+                EXPECT_TRUE(approved[name] == shot[name]) << name << " " << WriteJson(approved);
+            }
+        } else if (key == FireMessage().key && &side == &sides.back() && shots.emplace(round, message).second) {
+            const Value::Member claims[] = {{"WeaponType", static_cast<int>(WeaponType::Railgun)},
+                                            {"WeaponLevel", 100},
+                                            {"Position", Value::List{0, 20'000, 0}}};
+            const auto& [name, value] = claims[round / 2 % 3];
+            message.Set(name, value);
+        }
+        return WriteJson(message);
+    }
+
+    bool IsLost(const Value& message) {
+        const bool isDeath = message.Has("healthPoints") && message["healthPoints"].AsInteger() == 0;
+        return (settings.areDeathsLost && isDeath) ||
+               (settings.lostEvery > 0 && ++messageCount % settings.lostEvery == 0);
+    }
+
     // Never overtaken by a later one.
-    void Send(Side& side, const std::string& packet) {
-        const int arrival = frame + settings.delay + (settings.jitter > 0 ? chances.Range(0, settings.jitter + 1) : 0);
-        side.mail.emplace_back(side.mail.empty() ? arrival : std::max(arrival, side.mail.back().first), packet);
+    void SendAll(const std::string& packet, const Side* sender = nullptr) {
+        for (Side& side : sides) {
+            if (&side != sender) {
+                const int jitter = settings.jitter > 0 ? chances.Range(0, settings.jitter + 1) : 0;
+                const int arrival = frame + settings.delay + jitter;
+                side.mail.emplace_back(side.mail.empty() ? arrival : std::max(arrival, side.mail.back().first), packet);
+            }
+        }
     }
 
     void StartMatch() {
-        const std::string start = fmt::format(
-            R"({{"code":{},"match":{{"id":"m","players":[{{"id":"first","masterId":1,"info":{}}},{{"id":"second","masterId":2,"info":{}}}]}}}})",
-            static_cast<int>(MATCH_START), sides[0].pregameInfo, sides[1].pregameInfo);
-        for (Side& side : sides) {
-            Send(side, start);
+        matchStart = frame;
+        std::string players;
+        for (size_t i = 0; i < sides.size(); ++i) {
+            players += fmt::format(R"({}{{"id":"{}","masterId":{},"info":{}}})", i > 0 ? "," : "", sides[i].id, i + 1,
+                                   sides[i].pregameInfo);
         }
+        SendAll(fmt::format(R"({{"code":{},"match":{{"id":"m","players":[{}]}}}})", static_cast<int>(MATCH_START),
+                            players));
     }
 
     void Compare() {
         EXPECT_TRUE(IsOver()) << "the match never ended";
-        for (const auto& [round, report] : sides[0].rounds) {
-            const auto there = sides[1].rounds.find(round);
-            if (there != sides[1].rounds.end()) {
-                EXPECT_EQ(report.after, there->second.after) << "round " << round;
-                corrections += report.after != there->second.before;
+        for (const Side& side : std::span(sides).subspan(1)) {
+            for (const auto& [round, report] : sides[0].rounds) {
+                const auto there = side.rounds.find(round);
+                if (there != side.rounds.end()) {
+                    EXPECT_EQ(report.after, there->second.after) << "round " << round << ", device " << side.id;
+                    corrections += report.after != there->second.before;
+                }
             }
         }
     }
 
     Settings settings;
     RandomGenerator chances;
-    Side sides[2];
+    std::vector<Side> sides;
+    std::set<int> leavingFrames;     // counted from the start of the match
+    std::map<int64_t, Value> shots;  // of who cheats, by their rounds
+    int matchStart = 0;
     int frame = 0;
     int messageCount = 0;
 };
@@ -368,10 +455,26 @@ TEST(OnlineMatchTest, SurvivesDelaysLossesAndAPause) {
     EXPECT_GT(match.RoundCount(), 3u);
 }
 
+TEST(OnlineMatchTest, FourPlayersGoOnWithoutWhoLeaves) {
+    OnlineMatch match({.seed = 5, .players = 4, .jitter = 3, .areDeathsLost = true, .deserters = 1});
+    match.Play();
+}
+
+TEST(OnlineMatchTest, NobodyShootsWithWhatHeHasNot) {
+    OnlineMatch match({.seed = 4, .isLastCheating = true});
+    match.Play();
+    EXPECT_GT(match.RoundCount(), 6u);
+}
+
 // By hand: some minutes.
 TEST(OnlineMatchTest, DISABLED_FiftyStayEqual) {
     for (uint32_t seed = 1; seed <= 50; ++seed) {
-        OnlineMatch match({.seed = seed, .jitter = static_cast<int>(seed % 5)});
+        const int players = 2 + 2 * static_cast<int>(seed % 3);
+        OnlineMatch match({.seed = seed,
+                           .players = players,
+                           .jitter = static_cast<int>(seed % 5),
+                           .areDeathsLost = seed % 2 == 0,
+                           .deserters = players / 2 - 1});
         match.Play();
         fmt::print("{}: {} rounds, {} corrected\n", seed, match.RoundCount(), match.corrections);
     }
