@@ -1,11 +1,10 @@
-#include <benchmark/benchmark.h>
-
 #include "CharacterManager.h"
 #include "DrawSystem.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "GraphicsWindow.h"
 #include "Level.h"
+#include "Measure.h"
 #include "MenuEvents.h"
 #include "OpenMenu.h"
 #include "Tank.h"
@@ -41,25 +40,30 @@ void WaitForShot(World& world, Level& level) {
     world.System<DrawSystem>().isDrawing = true;
 }
 
-// A frame of the real game while shots fly, explode and burn. Promised: under 4 ms of one core without the graphics
-// driver, which the small window shows, since it is too small for the colouring of pixels to count. With its picture,
-// and without a graphics card, 11 ms on 8 cores: 88 ms of processor time.
-void FramesOfABusyBattle(benchmark::State& state) {
-    GraphicsWindow window(static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
+// The average frame while shots fly, explode and burn.
+double MillisecondsOfAFrame(int width, int height, double (*clock)()) {
+    constexpr int FRAMES = 500;
+    GraphicsWindow window(width, height);
     World world;
     Level& level = OpenBattle(world);
-    for (auto _ : state) {
-        state.PauseTiming();
+    double time = 0;
+    for (int i = 0; i < FRAMES; ++i) {
         WaitForShot(world, level);
-        state.ResumeTiming();
+        const double start = clock();
         world.Step(STEP);
+        time += clock() - start;
     }
+    return time / FRAMES;
 }
-BENCHMARK(FramesOfABusyBattle)
-    ->Args({32, 18})
-    ->Args({1472, 828})
-    ->Unit(benchmark::kMillisecond)
-    ->MeasureProcessCPUTime()
-    ->Iterations(500);
+
+// The small window leaves out the colouring of pixels.
+TEST(BattleBench, FramesOfABusyBattle) {
+    EXPECT_LT(Figure("ms without the graphics driver", MillisecondsOfAFrame(32, 18, ThreadMilliseconds)), 4);
+}
+
+TEST(BattleBench, PicturesOfABusyBattle) {
+    const double time = MillisecondsOfAFrame(1472, 828, ProcessMilliseconds);
+    EXPECT_LT(Figure("ms of all cores", time), MILLISECONDS_OF_A_PICTURE);
+}
 
 }  // namespace

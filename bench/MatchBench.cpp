@@ -1,20 +1,21 @@
-#include <benchmark/benchmark.h>
-
 #include "Level.h"
+#include "Measure.h"
 #include "MenuEvents.h"
 #include "OpenMenu.h"
 #include "Screen.h"
 
 namespace {
 
-// Two computers fight without a picture. Promised: `speed`, the match's seconds in one of ours, is above 300.
-void ComputersFight(benchmark::State& state) {
+// Without a picture.
+TEST(MatchBench, ComputersFight) {
     Screen::SetSize(2208, 1242);
     World world;
     LevelManager& manager = OpenMenu(world);
 
+    constexpr int BATTLES = 10;
     double seconds = 0;
-    for (auto _ : state) {
+    const double start = ThreadMilliseconds();
+    for (int i = 0; i < BATTLES; ++i) {
         MenuEvents::OnPlayButtonClick(manager.currentLevelType);
         manager.CreateLevel();
         world.Run(2 * STEP);
@@ -27,8 +28,7 @@ void ComputersFight(benchmark::State& state) {
         world.Run(1);  // until its result stands
         manager.ShowBackground();
     }
-    state.counters["speed"] = benchmark::Counter(seconds, benchmark::Counter::kIsRate);
+    EXPECT_GT(Figure("seconds of a match in one of ours", seconds * 1000 / (ThreadMilliseconds() - start)), 300);
 }
-BENCHMARK(ComputersFight)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 }  // namespace

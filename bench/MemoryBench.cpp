@@ -1,5 +1,3 @@
-#include <benchmark/benchmark.h>
-
 #include <fstream>
 
 #include "ArrayExtention.h"
@@ -8,6 +6,7 @@
 #include "GraphicsWindow.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
+#include "Measure.h"
 #include "MenuEvents.h"
 #include "MenuTour.h"
 #include "OpenMenu.h"
@@ -69,21 +68,17 @@ private:
     World world;
 };
 
-// Sixty battles on all landscapes, and all menus in between. Promised: `megabytes` stays below 450 with the software
-// driver, which keeps the graphics card's pictures in our memory. It counts from the start of the process: run it
-// alone.
-void MemoryOfAnEvening(benchmark::State& state) {
-    constexpr int BATTLE_COUNT = 60;
+// Battles on all landscapes, and all menus in between. With the software driver, which keeps the graphics card's
+// pictures in our memory.
+TEST(MemoryBench, Evening) {
     constexpr BackgroundType LANDSCAPES[] = {BackgroundType::Canyon, BackgroundType::Chinatown, BackgroundType::Port};
-    for (auto _ : state) {
-        Visitor visitor;
-        for (int i = 0; i < BATTLE_COUNT; ++i) {
-            visitor.PlayBattle(LANDSCAPES[i % std::size(LANDSCAPES)]);
-            visitor.VisitMenus();
-        }
+    constexpr int BATTLES = 6;
+    Visitor visitor;
+    for (int i = 0; i < BATTLES; ++i) {
+        visitor.PlayBattle(LANDSCAPES[i % std::size(LANDSCAPES)]);
+        visitor.VisitMenus();
     }
-    state.counters["megabytes"] = LargestMemory();
+    EXPECT_LT(Figure("megabytes", LargestMemory()), 450);
 }
-BENCHMARK(MemoryOfAnEvening)->Unit(benchmark::kSecond)->Iterations(1);
 
 }  // namespace

@@ -1,19 +1,18 @@
-#include <benchmark/benchmark.h>
-
 #include <set>
 
+#include "ContentManager.h"
 #include "GUIManager.h"
 #include "GraphicsWindow.h"
 #include "Input.h"
 #include "MainMenuScreen.h"
+#include "Measure.h"
 #include "OpenMenu.h"
 #include "TankCarousel.h"
 
 namespace {
 
-// A frame of the menu while a finger leafs through all sixteen tanks: under 4 ms of one core without the graphics
-// driver, so that they follow it at full frame rate on a phone, too.
-void FramesOfLeafingThroughTheTanks(benchmark::State& state) {
+// The tanks follow the finger at full frame rate, on a phone, too.
+TEST(MenuBench, FramesOfLeafingThroughTheTanks) {
     GraphicsWindow window(32, 18);
     World world;
     OpenMenu(world);
@@ -26,10 +25,10 @@ void FramesOfLeafingThroughTheTanks(benchmark::State& state) {
     const auto& tanks = *menu.Owner().GetInChildren<TankCarousel>();
     const Vector2 middle = XY(GUIManager::Instance()->guiCamera->WorldToScreen(tanks.scrollUIItem->Position()));
     // From one end of the list to the other and back, in strokes.
-    constexpr int STROKE = 20;
-    int frame = 0;
+    constexpr int STROKE = 20, FRAMES = 3000;
+    double time = 0;
     std::set<TankType> seen;
-    for (auto _ : state) {
+    for (int frame = 0; frame < FRAMES; ++frame) {
         const bool isForward = frame / (16 * STROKE) % 2 == 0;
         const float way = static_cast<float>(frame % STROKE - STROKE / 2) * (isForward ? -0.5f : 0.5f);
         Input::BeginFrame(STEP);
@@ -40,24 +39,24 @@ void FramesOfLeafingThroughTheTanks(benchmark::State& state) {
         } else {
             Input::Move(0, middle + Vector2(way, 0));
         }
-        world.Step(STEP);
-        ++frame;
+        time += MillisecondsOf([&] { world.Step(STEP); });
         seen.insert(menu.selection.centredTank);
     }
-    state.counters["tanks"] = static_cast<double>(seen.size());
+    EXPECT_EQ(seen.size(), ContentManager::Instance()->allTanks.size());
+    EXPECT_LT(Figure("ms of a frame", time / FRAMES), 4);
 }
-BENCHMARK(FramesOfLeafingThroughTheTanks)->Unit(benchmark::kMillisecond)->Iterations(3000);
 
-// Promised: 11 ms on 8 cores without a graphics card, which is 88 ms of processor time.
-void PicturesOfTheMenu(benchmark::State& state) {
+TEST(MenuBench, PicturesOfTheMenu) {
+    constexpr int FRAMES = 500;
     GraphicsWindow window(1472, 828);
     World world;
     OpenMenu(world);
     world.Run(1);
-    for (auto _ : state) {
+    const double start = ProcessMilliseconds();
+    for (int i = 0; i < FRAMES; ++i) {
         world.Step(STEP);
     }
+    EXPECT_LT(Figure("ms of all cores", (ProcessMilliseconds() - start) / FRAMES), MILLISECONDS_OF_A_PICTURE);
 }
-BENCHMARK(PicturesOfTheMenu)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(500);
 
 }  // namespace

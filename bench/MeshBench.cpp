@@ -1,16 +1,14 @@
-#include <benchmark/benchmark.h>
-
 #include "Camera.h"
 #include "Folders.h"
 #include "GraphicsWindow.h"
+#include "Measure.h"
 #include "MeshBatcher.h"
 #include "World.h"
 
 namespace {
 
-// What grows on a battlefield, some 70 tufts: each by itself, or all as one mesh. Both take one draw call and the same
-// time, so the game leaves them apart: each crater would have to make the mesh anew.
-void Scenery(benchmark::State& state, bool isMerged) {
+// A frame with what grows on a battlefield, some 70 tufts: each by itself, or all as one mesh.
+double MillisecondsOfScenery(bool isMerged) {
     constexpr int COUNT = 70;
     Resources::SetFolder(BuiltContentFolder());
     GraphicsWindow window(32, 18);
@@ -37,12 +35,15 @@ void Scenery(benchmark::State& state, bool isMerged) {
         }
     }
     world.Run(0.1f);  // with the textures
-    for (auto _ : state) {
-        world.Step(0.02f);
-    }
-    state.counters["calls"] = GraphicsCard::Current()->CallCount();
+    const double time = ShortestOf(1000, [&] { world.Step(0.02f); });
+    EXPECT_EQ(GraphicsCard::Current()->CallCount(), 1);
+    return time;
 }
-BENCHMARK_CAPTURE(Scenery, OfManySprites, false)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(Scenery, OfOneMesh, true)->Unit(benchmark::kMicrosecond);
+
+// So the game leaves the tufts apart: each crater would have to make the mesh anew.
+TEST(MeshBench, ManySpritesAreAsFastAsOneMesh) {
+    const double mesh = MillisecondsOfScenery(true);
+    EXPECT_LT(Figure("times of one mesh", MillisecondsOfScenery(false) / mesh), 2);
+}
 
 }  // namespace

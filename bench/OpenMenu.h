@@ -1,7 +1,5 @@
 #pragma once
 
-#include <ctime>
-
 #include "CustomPrefs.h"
 #include "Folders.h"
 #include "LevelManager.h"
@@ -10,13 +8,6 @@
 #include "World.h"
 
 constexpr float STEP = 0.02f;  // seconds of a frame
-
-// Whatever else the machine does, it doesn't count.
-inline double MillisecondsOfThisCore() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
 
 // Until the main menu stands, from where battles against the computer begin; each time with the same chances, and for
 // a player who has done nothing yet: whose last battle was cut off would find its result instead.

@@ -1,8 +1,7 @@
-#include <benchmark/benchmark.h>
-
 #include <box2d/box2d.h>
 
 #include "Body.h"
+#include "Measure.h"
 #include "Physics.h"
 
 namespace {
@@ -28,75 +27,72 @@ Vector2 PlaceOf(int body) {
     return {2000.0f + 80 * static_cast<float>(body), 1000.0f + static_cast<float>(body % 7) * 120};
 }
 
-// Boxes fall onto hills and come to rest: five seconds of it, first by the solver alone.
-void BodiesOnHillsBare(benchmark::State& state) {
-    const auto toMetres = [](Vector2 v) { return b2Vec2(v.x / 470, v.y / 470); };
-    for (auto _ : state) {
-        state.PauseTiming();
-        auto world = std::make_unique<b2World>(b2Vec2(0, -9.81f));
-        std::vector<b2Vec2> points;
-        for (const Vector2& point : Hills()) {
-            points.insert(points.begin(), toMetres(point));
-        }
-        b2ChainShape chain;
-        chain.CreateLoop(points.data(), static_cast<int32>(points.size()));
-        world->CreateBody(std::make_unique<b2BodyDef>().get())->CreateFixture(&chain, 0);
-        for (int i = 0; i < BODIES; ++i) {
-            b2BodyDef definition;
-            definition.type = b2_dynamicBody;
-            definition.position = toMetres(PlaceOf(i));
-            b2PolygonShape box;
-            box.SetAsBox(50 / 470.0f, 50 / 470.0f);
-            world->CreateBody(&definition)->CreateFixture(&box, 1)->SetFriction(0.4f);
-        }
-        state.ResumeTiming();
-        for (int i = 0; i < 250; ++i) {
-            world->Step(STEP, 8, 3);
-        }
-        state.PauseTiming();
-        world.reset();
-        state.ResumeTiming();
-    }
-}
-BENCHMARK(BodiesOnHillsBare)->Unit(benchmark::kMillisecond);
+// Boxes fall onto hills and come to rest.
+constexpr int FRAMES = 250;
 
-void BodiesOnHills(benchmark::State& state) {
-    for (auto _ : state) {
-        state.PauseTiming();
-        auto world = std::make_unique<World>();
-        SceneObject::Create("Ground")->Add<PolygonCollider>()->SetPoints(Hills());
-        for (int i = 0; i < BODIES; ++i) {
-            SceneObject* const box = SceneObject::Create("Box");
-            box->GetTransform().SetPosition(WithZ(PlaceOf(i)));
-            box->Add<BoxCollider>();
-            box->Add<Body>();
-        }
-        Physics::Raycast({0, 5000}, {0, -1});
-        state.ResumeTiming();
-        for (int i = 0; i < 250; ++i) {
-            world->Step(STEP);
-        }
-        state.PauseTiming();
-        world.reset();
-        state.ResumeTiming();
+double MillisecondsOfTheSolverAlone() {
+    const auto toMetres = [](Vector2 v) { return b2Vec2(v.x / 470, v.y / 470); };
+    b2World world(b2Vec2(0, -9.81f));
+    std::vector<b2Vec2> points;
+    for (const Vector2& point : Hills()) {
+        points.insert(points.begin(), toMetres(point));
     }
+    b2ChainShape chain;
+    chain.CreateLoop(points.data(), static_cast<int32>(points.size()));
+    world.CreateBody(std::make_unique<b2BodyDef>().get())->CreateFixture(&chain, 0);
+    for (int i = 0; i < BODIES; ++i) {
+        b2BodyDef definition;
+        definition.type = b2_dynamicBody;
+        definition.position = toMetres(PlaceOf(i));
+        b2PolygonShape box;
+        box.SetAsBox(50 / 470.0f, 50 / 470.0f);
+        world.CreateBody(&definition)->CreateFixture(&box, 1)->SetFriction(0.4f);
+    }
+    return MillisecondsOf([&] {
+        for (int i = 0; i < FRAMES; ++i) {
+            world.Step(STEP, 8, 3);
+        }
+    });
 }
-BENCHMARK(BodiesOnHills)->Unit(benchmark::kMillisecond);
+
+double MillisecondsOfOurWorld() {
+    World world;
+    SceneObject::Create("Ground")->Add<PolygonCollider>()->SetPoints(Hills());
+    for (int i = 0; i < BODIES; ++i) {
+        SceneObject* const box = SceneObject::Create("Box");
+        box->GetTransform().SetPosition(WithZ(PlaceOf(i)));
+        box->Add<BoxCollider>();
+        box->Add<Body>();
+    }
+    Physics::Raycast({0, 5000}, {0, -1});
+    return MillisecondsOf([&] {
+        for (int i = 0; i < FRAMES; ++i) {
+            world.Step(STEP);
+        }
+    });
+}
+
+TEST(PhysicsBench, BodiesOnHillsCostWhatTheirSolverDoes) {
+    double alone = MillisecondsOfTheSolverAlone(), ours = MillisecondsOfOurWorld();
+    for (int i = 0; i < 4; ++i) {
+        alone = std::min(alone, MillisecondsOfTheSolverAlone());
+        ours = std::min(ours, MillisecondsOfOurWorld());
+    }
+    EXPECT_LT(Figure("times of the solver alone", ours / alone), 1.5);
+}
 
 // Every point of the ground moves, and is seen to have moved.
-void RewriteHills(benchmark::State& state) {
+TEST(PhysicsBench, RewriteHills) {
     World world;
     PolygonCollider* const ground = SceneObject::Create("Ground")->Add<PolygonCollider>();
     float raisedBy = 0;
-    for (auto _ : state) {
+    const auto raise = [&] {
         raisedBy = 10 - raisedBy;
         ground->SetPoints(Hills(raisedBy));
-        benchmark::DoNotOptimize(Physics::Raycast({5000, 5000}, {0, -1}));
-        state.PauseTiming();
-        world.Step(STEP);
-        state.ResumeTiming();
-    }
+        EXPECT_TRUE(Physics::Raycast({5000, 5000}, {0, -1}));
+    };
+    const double shortest = ShortestOf(100, raise, [&] { world.Step(STEP); });
+    EXPECT_LT(Figure("ms of new hills", shortest), 1);
 }
-BENCHMARK(RewriteHills)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

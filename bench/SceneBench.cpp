@@ -1,7 +1,6 @@
-#include <benchmark/benchmark.h>
-
 #include "Body.h"
 #include "Collider.h"
+#include "Measure.h"
 #include "World.h"
 
 namespace {
@@ -31,33 +30,28 @@ public:
     int64_t count = 0;
 };
 
-// What UpdatingObjects is compared with.
-void CallingVirtualFunctions(benchmark::State& state) {
+double MillisecondsOfVirtualFunctions() {
     std::vector<std::unique_ptr<Plain>> counters{};
     counters.push_back(std::make_unique<PlainCounter<2>>());
     while (counters.size() < COUNT) {
         counters.push_back(std::make_unique<PlainCounter<1>>());
     }
-    for (auto _ : state) {
+    return ShortestOf(1000, [&] {
         for (const auto& counter : counters) {
             counter->Update();
         }
-        benchmark::ClobberMemory();
-    }
+    });
 }
-BENCHMARK(CallingVirtualFunctions)->Unit(benchmark::kMicrosecond);
 
-// At most twice as long.
-void UpdatingObjects(benchmark::State& state) {
+TEST(SceneBench, UpdatingObjects) {
     World world;
     for (int i = 0; i < COUNT; ++i) {
         SceneObject::Create("Counter")->Add<Counter>();
     }
-    for (auto _ : state) {
-        world.Step(0.001f);
-    }
+    const double time = ShortestOf(1000, [&] { world.Step(0.001f); });
+    // Twice is promised; the rest is room for a busy machine.
+    EXPECT_LT(Figure("times of virtual functions", time / MillisecondsOfVirtualFunctions()), 3);
 }
-BENCHMARK(UpdatingObjects)->Unit(benchmark::kMicrosecond);
 
 class Part : public Component {
 public:
@@ -68,8 +62,8 @@ public:
     Ref<Part> other;
 };
 
-// 40 objects with 2 components each: at most 50 us.
-void CloningATemplate(benchmark::State& state) {
+// 40 objects with 2 components each.
+TEST(SceneBench, CloningATemplate) {
     World world;
     SceneObject* const original = SceneObject::Create("Part");
     std::vector<SceneObject*> objects{original};
@@ -81,18 +75,18 @@ void CloningATemplate(benchmark::State& state) {
         object->Add<Part>();
     }
     const std::unique_ptr<SceneObject> scheme(original->CloneAsTemplate());
-    for (auto _ : state) {
-        SceneObject* const copy = Clone(scheme.get());
-        state.PauseTiming();
+    SceneObject* copy = nullptr;
+    const auto destroy = [&] {
         DestroyNow(copy);
         world.Step(0);
-        state.ResumeTiming();
-    }
+    };
+    EXPECT_LT(Figure("ms of a clone", ShortestOf(
+                                          100, [&] { copy = Clone(scheme.get()); }, destroy)),
+              0.05);
 }
-BENCHMARK(CloningATemplate)->Unit(benchmark::kMicrosecond);
 
-// A second of a scene in which nothing happens: at most 1 ms.
-void RunningAQuietScene(benchmark::State& state) {
+// A second of a scene in which nothing happens.
+TEST(SceneBench, RunningAQuietScene) {
     World world;
     for (int i = 0; i < 1000; ++i) {
         SceneObject::Create("Scenery");
@@ -106,10 +100,7 @@ void RunningAQuietScene(benchmark::State& state) {
         crate->Add<Body>();
     }
     world.Run(5);
-    for (auto _ : state) {
-        world.Run(1);
-    }
+    EXPECT_LT(Figure("ms of a quiet second", ShortestOf(100, [&] { world.Run(1); })), 1);
 }
-BENCHMARK(RunningAQuietScene)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

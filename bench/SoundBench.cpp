@@ -1,12 +1,11 @@
-#include <benchmark/benchmark.h>
-
 #include "AudioOutput.h"
+#include "Measure.h"
 #include "SceneObject.h"
 
 namespace {
 
-// One second of a lively battle. It may take 20 ms: 2 % of one core.
-void MixThirtySounds(benchmark::State& state) {
+// One second of a lively battle: at most 2 % of one core.
+TEST(SoundBench, MixThirtySounds) {
     World world;
     AudioOutput::Current().OpenRecorder();
     AudioClip clip(std::vector<float>(44100, 0.01f), 1, 44100);
@@ -17,11 +16,11 @@ void MixThirtySounds(benchmark::State& state) {
         source->pitch = 0.9f + 0.01f * static_cast<float>(i);
         source->Play();
     }
-    for (auto _ : state) {
+    const double shortest = ShortestOf(20, [&] {
         world.Run(1);
-        benchmark::DoNotOptimize(AudioOutput::Current().TakeRecording());
-    }
+        EXPECT_FALSE(AudioOutput::Current().TakeRecording().empty());
+    });
+    EXPECT_LT(Figure("ms of a second", shortest), 20);
 }
-BENCHMARK(MixThirtySounds)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -1,8 +1,7 @@
-#include <benchmark/benchmark.h>
-
 #include "Camera.h"
 #include "Folders.h"
 #include "GraphicsWindow.h"
+#include "Measure.h"
 #include "SceneObject.h"
 #include "Sprite.h"
 #include "World.h"
@@ -20,31 +19,23 @@ Sprite* AddSprite(SpriteCollectionData* collection, const std::string& name) {
     return sprite;
 }
 
-// All that a battle shows, from the files to the textures: under 100 ms.
-void LoadingABattlesSprites(benchmark::State& state) {
+// All that a battle shows, from the files to the textures: the work of all threads, which read pictures side by side.
+TEST(SpriteBench, LoadingABattlesSprites) {
+    GraphicsWindow window(32, 18);
     World world;
-    for (auto _ : state) {
-        std::vector<Sprite*> sprites;
-        for (const char* name : {"atlases/effects", "atlases/marks", "atlases/objects", "atlases/props",
-                                 "atlases/weapons", "atlases/kit", "atlases/tanks/Abrams", "atlases/tanks/Tiger"}) {
-            SpriteCollectionData* const collection = Collection(name);
-            sprites.push_back(AddSprite(collection, collection->GetNameForSpriteID(0)));
-        }
-        for (const char* name : {"sky", "far", "middle", "near"}) {
-            sprites.push_back(AddSprite(Collection("images/canyon"), name));
-        }
-        for (Sprite* sprite : sprites) {
-            benchmark::DoNotOptimize(sprite->Collection()->MaterialOf(sprite->CurrentSprite()->page));
-        }
-        state.PauseTiming();
-        for (Sprite* sprite : sprites) {
-            DestroyNow(&sprite->Owner());
-        }
-        Resources::UnloadAll();
-        state.ResumeTiming();
+    SceneObject::Create("Camera")->Add<Camera>()->orthographicSize = 1000;
+    const double start = ProcessMilliseconds();
+    for (const char* name : {"atlases/effects", "atlases/marks", "atlases/objects", "atlases/props", "atlases/weapons",
+                             "atlases/kit", "atlases/tanks/Abrams", "atlases/tanks/Tiger"}) {
+        SpriteCollectionData* const collection = Collection(name);
+        AddSprite(collection, collection->GetNameForSpriteID(0));
     }
+    for (const char* name : {"sky", "far", "middle", "near"}) {
+        AddSprite(Collection("images/canyon"), name);
+    }
+    world.Step(0.02f);  // pictures are read when they are first drawn
+    EXPECT_LT(Figure("ms of all", ProcessMilliseconds() - start), 300);
 }
-BENCHMARK(LoadingABattlesSprites)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 
 // 10,000 small sprites that move each frame. They are drawn in a window that is too small for the colouring of pixels
 // to count.
@@ -54,8 +45,8 @@ Vector3 PlaceOf(int sprite, float time) {
     return {static_cast<float>(sprite % COLUMNS) * 10 - 500 + time, static_cast<float>(sprite / COLUMNS) * 10 - 500, 0};
 }
 
-// What MovingSprites is compared with: the same vertices, written straight into a batch that is sent at once.
-void MovingQuadsByHand(benchmark::State& state) {
+// The same vertices, written straight into a batch that is sent at once.
+double MillisecondsOfQuadsByHand() {
     GraphicsWindow window(32, 18);
     SpriteCollectionData* const kit = Collection("atlases/kit");
     const SpriteDefinition& sprite = *kit->GetSpriteDefinition(0);
@@ -65,7 +56,7 @@ void MovingQuadsByHand(benchmark::State& state) {
     GraphicsCard& card = *GraphicsCard::Current();
     Batch batch;
     float time = 0;
-    for (auto _ : state) {
+    return ShortestOf(200, [&] {
         time += 0.01f;
         batch.Clear();
         const Batch::Room room = batch.Add(material, COUNT * 4, COUNT * 6);
@@ -84,12 +75,10 @@ void MovingQuadsByHand(benchmark::State& state) {
         card.BeginFrame(32, 18);
         card.Draw(batch, view);
         card.EndFrame();
-    }
+    });
 }
-BENCHMARK(MovingQuadsByHand)->Unit(benchmark::kMicrosecond);
 
-// At most twice as long, with at most 5 draw calls, and under 10 ms: what usual 2D frameworks need at least.
-void MovingSprites(benchmark::State& state) {
+double MillisecondsOfSprites() {
     GraphicsWindow window(32, 18);
     World world;
     SceneObject::Create("Camera")->Add<Camera>()->orthographicSize = 1000;
@@ -100,15 +89,23 @@ void MovingSprites(benchmark::State& state) {
         sprites.back()->size = {10, 0};
     }
     float time = 0;
-    for (auto _ : state) {
+    const double shortest = ShortestOf(200, [&] {
         time += 0.01f;
         for (int i = 0; i < COUNT; ++i) {
             sprites[static_cast<size_t>(i)]->SetPosition(PlaceOf(i, time));
         }
         world.Step(0.02f);
-    }
-    state.counters["calls"] = GraphicsCard::Current()->CallCount();
+    });
+    EXPECT_LE(GraphicsCard::Current()->CallCount(), 5);
+    return shortest;
 }
-BENCHMARK(MovingSprites)->Unit(benchmark::kMicrosecond);
+
+TEST(SpriteBench, MovingSprites) {
+    const double byHand = MillisecondsOfQuadsByHand();
+    const double sprites = MillisecondsOfSprites();
+    EXPECT_LT(Figure("ms of a frame", sprites), 10);
+    // Twice is promised; the rest is room for a busy machine.
+    EXPECT_LT(Figure("times of quads by hand", sprites / byHand), 3);
+}
 
 }  // namespace

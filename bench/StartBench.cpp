@@ -1,28 +1,35 @@
-#include <benchmark/benchmark.h>
-
-#include <chrono>
-#include <ctime>
-
 #include "Application.h"
 #include "Folders.h"
 #include "GUIScreenManager.h"
+#include "Measure.h"
 #include "Resources.h"
 #include "SplashScreen.h"
 #include "StartGame.h"
 
 namespace {
 
-using RealClock = std::chrono::steady_clock;
-
-double SecondsSince(RealClock::time_point start) {
-    return std::chrono::duration<double>(RealClock::now() - start).count();
+ApplicationOptions Options(int width, int height) {
+    return {.title = "Start",
+            .width = width,
+            .height = height,
+            .hasFixedClock = true,
+            .contentFolder = BuiltContentFolder(),
+            .playerFolder = std::filesystem::temp_directory_path() / "bench-player"};
 }
 
-double OpenEmptyWindow(int width, int height) {
-    const RealClock::time_point start = RealClock::now();
-    GraphicsWindow window("Empty", width, height);
+// Too small for the colouring of pixels to count.
+const ApplicationOptions SMALL = Options(32, 18);
+
+void OpenEmptyWindow() {
+    GraphicsWindow window("Empty", SMALL.width, SMALL.height);
     window.Show();
-    return SecondsSince(start);
+}
+
+double SecondsSince(double start) { return (ProcessMilliseconds() - start) / 1000; }
+
+bool IsButtonInView() {
+    const SplashScreen* const splash = World::Current().FindFirst<SplashScreen>();
+    return splash && splash->continueButton->IsActiveAndEnabled();
 }
 
 // The menu is made behind the curtain, which opens behind the picture.
@@ -31,56 +38,48 @@ bool IsMenuInView() {
     return screens.ActiveScreen() && !screens.switchScreen->control->IsShown();
 }
 
-double RunUntil(Application& application, const std::function<bool()>& isThere) {
-    const RealClock::time_point start = RealClock::now();
+// A frame lasts until the next one is due, or as long as it takes.
+double SecondsUntil(Application& application, const std::function<bool()>& isThere) {
+    double seconds = 0;
     do {
+        const double start = ProcessMilliseconds();
         application.RunFrame();
+        seconds += std::max(SecondsSince(start), static_cast<double>(application.GetWorld().fixedStep));
     } while (!isThere());
-    return SecondsSince(start);
-}
-
-// How many cores are busy while nothing happens.
-double BusyCores(Application& application) {
-    const std::clock_t before = std::clock();  // of all cores
-    const double seconds = RunUntil(application, [start = RealClock::now()] { return SecondsSince(start) > 1; });
-    return static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC / seconds;
+    return seconds;
 }
 
 // What a player waits for: the picture of the start, beyond what an empty window takes, the button on it, and after his
-// tap the menu. Promised: the picture within 300 ms, the others within 500 ms each, and while he looks at the picture
-// at most one and a half `cores` are busy. Without a graphics card, half of it is the colouring of pixels; the small
-// window shows what is left without that.
-void OpeningTheGame(benchmark::State& state) {
-    const int width = static_cast<int>(state.range(0)), height = static_cast<int>(state.range(1));
-    OpenEmptyWindow(width, height);  // loads the graphics driver, for both
-    Resources::UnloadAll();
-    for (auto _ : state) {
-        const double emptyWindow = OpenEmptyWindow(width, height);
-        const RealClock::time_point start = RealClock::now();
-        Application application({.title = "Start",
-                                 .width = width,
-                                 .height = height,
-                                 .contentFolder = BuiltContentFolder(),
-                                 .playerFolder = std::filesystem::temp_directory_path() / "bench-player"});
-        StartGame();
-        application.RunFrame();
-        state.SetIterationTime(SecondsSince(start) - emptyWindow);
+// tap the menu.
+TEST(StartBench, OpeningTheGame) {
+    OpenEmptyWindow();  // loads the graphics driver
+    const double beforeEmptyWindow = ProcessMilliseconds();
+    OpenEmptyWindow();
+    const double emptyWindow = SecondsSince(beforeEmptyWindow);
 
-        const auto isButtonThere = [&] {
-            const SplashScreen* const splash = application.GetWorld().FindFirst<SplashScreen>();
-            return splash && splash->continueButton->IsActiveAndEnabled();
-        };
-        state.counters["button"] = RunUntil(application, isButtonThere);
-        state.counters["cores"] = BusyCores(application);
-        application.GetWorld().FindFirst<SplashScreen>()->continueButton->SimulateClick();
-        state.counters["menu"] = RunUntil(application, IsMenuInView);
-    }
+    const double start = ProcessMilliseconds();
+    Application application(SMALL);
+    StartGame();
+    application.RunFrame();
+    EXPECT_LT(Figure("seconds until the picture", SecondsSince(start) - emptyWindow), 0.3);
+
+    EXPECT_LT(Figure("seconds until the button", SecondsUntil(application, IsButtonInView)), 0.5);
+    application.RunFrame();
+    application.GetWorld().FindFirst<SplashScreen>()->continueButton->SimulateClick();
+    EXPECT_LT(Figure("seconds until the menu", SecondsUntil(application, IsMenuInView)), 0.5);
 }
-BENCHMARK(OpeningTheGame)
-    ->Args({1472, 828})
-    ->Args({32, 18})
-    ->Unit(benchmark::kMillisecond)
-    ->UseManualTime()
-    ->Iterations(1);
+
+// While the player looks at the picture, and there is no graphics card.
+TEST(StartBench, CoresThatThePictureKeepsBusy) {
+    constexpr int FRAMES = 50;
+    Application application(Options(1472, 828));
+    StartGame();
+    SecondsUntil(application, IsButtonInView);
+    const double start = ProcessMilliseconds();
+    for (int i = 0; i < FRAMES; ++i) {
+        application.RunFrame();
+    }
+    EXPECT_LT(Figure("cores", SecondsSince(start) / (FRAMES * application.GetWorld().fixedStep)), 1.5);
+}
 
 }  // namespace

@@ -1,10 +1,9 @@
-#include <benchmark/benchmark.h>
-
 #include "Ballistics.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
 #include "EnumNames.h"
 #include "Level.h"
+#include "Measure.h"
 #include "MenuEvents.h"
 #include "OpenMenu.h"
 #include "Random.h"
@@ -46,38 +45,27 @@ double BusiestFrame(World& world, WeaponType type) {
     level.Fire();
     double longest = 0;
     while (IsShootState(level.CurrentLevelState())) {
-        const double start = MillisecondsOfThisCore();
-        world.Step(STEP);
-        longest = std::max(longest, MillisecondsOfThisCore() - start);
+        longest = std::max(longest, MillisecondsOf([&] { world.Step(STEP); }));
     }
     manager.ShowBackground();
     world.Run(1);
     return longest;
 }
 
-// Each weapon of the game hits an enemy, without a picture. Promised: `busiest`, the longest frame of all, takes less
-// than 3 ms of one core. The label tells whose it is.
-void ShotsOfAllWeapons(benchmark::State& state) {
+// Each weapon of the game hits an enemy, without a picture.
+TEST(WeaponBench, ShotsOfAllWeapons) {
     constexpr int REPETITIONS = 3;  // whatever else the machine does makes frames longer, never shorter
     Screen::SetSize(2208, 1242);
     World world;
     OpenMenu(world);
 
-    double busiest = 0;
-    for (auto _ : state) {
-        for (const GUIWeapon& weapon : ContentManager::Instance()->allWeapons) {
-            double longest = BusiestFrame(world, weapon.type);
-            for (int i = 1; i < REPETITIONS; ++i) {
-                longest = std::min(longest, BusiestFrame(world, weapon.type));
-            }
-            if (longest > busiest) {
-                busiest = longest;
-                state.SetLabel(std::string(EnumToText(weapon.type)));
-            }
+    for (const GUIWeapon& weapon : ContentManager::Instance()->allWeapons) {
+        double longest = BusiestFrame(world, weapon.type);
+        for (int i = 1; i < REPETITIONS; ++i) {
+            longest = std::min(longest, BusiestFrame(world, weapon.type));
         }
+        EXPECT_LT(Figure(EnumToText(weapon.type), longest), 3);
     }
-    state.counters["busiest"] = busiest;
 }
-BENCHMARK(ShotsOfAllWeapons)->Unit(benchmark::kSecond)->Iterations(1);
 
 }  // namespace
