@@ -3,7 +3,7 @@
 #include "EffectForEvent.h"
 #include "SkeletonAnimation.h"
 
-// Plays effects at the notices of a button's skeleton.
+// Plays effects at the notices of a skeleton: of a button, or of the garage's cat.
 class ButtonAnimation : public Component {
 public:
     void Describe(Fields& fields);

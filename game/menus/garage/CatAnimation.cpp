@@ -4,19 +4,12 @@
 
 COMPONENT(CatAnimation);
 
-void CatAnimation::Describe(Fields& fields) { FIELDS(catAnimation, catAnimationNames, effectsForEvent); }
+void CatAnimation::Describe(Fields& fields) { FIELDS(catAnimation, catAnimationNames); }
 
-void CatAnimation::OnEnable() {
-    Listen(catAnimation->OnEnd, &CatAnimation::CatAnimation_OnEnd);
-    Listen(catAnimation->OnNotice, &CatAnimation::CatAnimation_OnNotice);
-}
+void CatAnimation::OnEnable() { Listen(catAnimation->OnEnd, &CatAnimation::CatAnimation_OnEnd); }
 
 void CatAnimation::Start() { catAnimation->SetAnimation(0, catAnimationNames.front(), false); }
 
 void CatAnimation::CatAnimation_OnEnd(TrackEntry&) {
     catAnimation->AddAnimation(0, RandomObject(catAnimationNames), false);
-}
-
-void CatAnimation::CatAnimation_OnNotice(TrackEntry&, const std::string& notice) {
-    EffectForEvent::Play(effectsForEvent, notice, 1);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "EffectForEvent.h"
 #include "SkeletonAnimation.h"
 
 // The garage's cat: does one thing after another, as cats do.
@@ -10,7 +9,6 @@ public:
 
     Ref<SkeletonAnimation> catAnimation;
     std::vector<std::string> catAnimationNames;  // it begins with the first
-    std::vector<EffectForEvent> effectsForEvent;
 
 protected:
     void OnEnable() override;
@@ -18,5 +16,4 @@ protected:
 
 private:
     void CatAnimation_OnEnd(TrackEntry& entry);
-    void CatAnimation_OnNotice(TrackEntry& entry, const std::string& notice);
 };
