@@ -59,7 +59,7 @@ void RoutineRunner::Execute(const std::shared_ptr<RoutineRun>& run) {
         return;
     }
     run->waitFrame = frame;
-    run->waitEnd = run->wait.seconds + (run->wait.kind == Wait::Kind::RealSeconds ? realTime : time);
+    run->waitEnd = run->wait.seconds + (run->wait.kind == RoutinePause::Kind::RealSeconds ? realTime : time);
 }
 
 // A routine that stops itself goes on to its next wait, and is taken apart there.
@@ -101,18 +101,18 @@ void RoutineRunner::ResumeAfterUpdate() {
         }
         bool isOver = false;
         switch (run->wait.kind) {
-            case Wait::Kind::Frame:
+            case RoutinePause::Kind::Frame:
                 isOver = true;
                 break;
-            case Wait::Kind::EndOfFrame:
+            case RoutinePause::Kind::EndOfFrame:
                 break;
-            case Wait::Kind::Seconds:
+            case RoutinePause::Kind::Seconds:
                 isOver = time + ROUNDING >= run->waitEnd;
                 break;
-            case Wait::Kind::RealSeconds:
+            case RoutinePause::Kind::RealSeconds:
                 isOver = realTime + ROUNDING >= run->waitEnd;
                 break;
-            case Wait::Kind::Condition:
+            case RoutinePause::Kind::Condition:
                 isOver = IsFulfilled(*run);
                 break;
         }
@@ -127,7 +127,7 @@ void RoutineRunner::ResumeAtEndOfFrame() {
     const size_t count = runs.size();
     for (size_t i = 0; i < count; ++i) {
         const std::shared_ptr<RoutineRun> run = runs[i];
-        if (run->isRunning && !run->isExecuting && run->wait.kind == Wait::Kind::EndOfFrame) {
+        if (run->isRunning && !run->isExecuting && run->wait.kind == RoutinePause::Kind::EndOfFrame) {
             Execute(run);
         }
     }

@@ -19,7 +19,7 @@
 // `co_await Fall()`. Parameters live as long as the routine only when they are taken by value.
 
 // What a routine waits for. It never ends in the frame in which it began, save for the end of that frame.
-struct Wait {
+struct RoutinePause {
     enum class Kind { Frame, EndOfFrame, Seconds, RealSeconds, Condition };
 
     Kind kind = Kind::Frame;
@@ -27,11 +27,13 @@ struct Wait {
     std::function<bool()> condition = {};
 };
 
-inline Wait NextFrame() { return {}; }
-inline Wait EndOfFrame() { return {Wait::Kind::EndOfFrame}; }
-inline Wait Seconds(float gameTime) { return {Wait::Kind::Seconds, gameTime}; }
-inline Wait RealSeconds(float realTime) { return {Wait::Kind::RealSeconds, realTime}; }
-inline Wait Until(std::function<bool()> condition) { return {Wait::Kind::Condition, 0, std::move(condition)}; }
+inline RoutinePause NextFrame() { return {}; }
+inline RoutinePause EndOfFrame() { return {RoutinePause::Kind::EndOfFrame}; }
+inline RoutinePause Seconds(float gameTime) { return {RoutinePause::Kind::Seconds, gameTime}; }
+inline RoutinePause RealSeconds(float realTime) { return {RoutinePause::Kind::RealSeconds, realTime}; }
+inline RoutinePause Until(std::function<bool()> condition) {
+    return {RoutinePause::Kind::Condition, 0, std::move(condition)};
+}
 
 class Component;
 struct RoutineRun;
@@ -78,7 +80,7 @@ struct RoutineRun {
     const Component& owner;
     Routine routine;
     Routine::Handle innermost = {};  // the one that waits, when routines wait for routines
-    Wait wait = {};
+    RoutinePause wait = {};
     double waitEnd = 0;
     int64_t waitFrame = 0;
     bool isRunning = true;     // false once it ended or was stopped
@@ -95,7 +97,7 @@ struct Routine::promise_type {
         void await_resume() const noexcept {}
     };
     struct WaitPoint {
-        Wait wait;
+        RoutinePause wait;
         bool await_ready() const noexcept { return false; }
         void await_suspend(Handle handle);
         void await_resume() const noexcept {}
@@ -113,7 +115,7 @@ struct Routine::promise_type {
     void return_void() const noexcept {}
     void unhandled_exception() const;
 
-    WaitPoint await_transform(Wait wait) const { return {std::move(wait)}; }
+    WaitPoint await_transform(RoutinePause wait) const { return {std::move(wait)}; }
     Inner await_transform(Routine routine) const { return {std::move(routine)}; }
     WaitPoint await_transform(RoutineHandle other) const {
         return {Until([other] { return !other.IsRunning(); })};
