@@ -48,6 +48,7 @@ static const BeforeFirstScene CONNECT([] {
                         Clock("- 1h", -1),
                         Clock("+ day", 24),
                         Clock("- day", -24),
-                        {"Add 100 card to Weapons", GiveCards}});
+                        {"Add 100 card to Weapons", GiveCards},
+                        {"Predict purchase", [] { ProgressManager::Instance()->PredictPurchase(); }}});
     });
 });
