@@ -1,6 +1,7 @@
 #include "CharacterManager.h"
 #include "CustomDebug.h"
 #include "LevelMultiplayer.h"
+#include "LevelMultiplayerDebug.h"
 #include "MultiplayerManager.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
@@ -114,6 +115,8 @@ void LevelMultiplayer::GetFireMessage(const FireMessage& shot) {
     tank.SetTargetBarrelAngle(shot.BarrelAngle);
     tank.SetIsReadyForShot(true);
     tank.SetBarrelAngle(shot.BarrelAngle);
+    Get<LevelMultiplayerDebug>()->AddFireMessage(shot.WeaponAngle, shot.WeaponDragRatio, tank.Nickname(),
+                                                 &tank == PlayerTank());
     Fire();
 }
 
