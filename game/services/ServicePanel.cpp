@@ -17,13 +17,16 @@ void ServicePanel::Start() {
 }
 
 void ServicePanel::Gather() {
-    for (const ServiceRow& row : rows ? *rows : std::vector<ServiceRow>()) {
+    if (!rows) {
+        return;
+    }
+    for (const ServiceRow& row : *rows) {
         const auto press = [&row] {
             if (row.action) {
                 row.action();
             }
         };
         Show({row.Text(), row.isPlain ? std::function<void()>() : press},
-             {{10, row.top}, {row.isPlain ? 40.0f : 80.0f, row.height}});
+             {{row.left, row.top}, {row.isPlain ? 40.0f : row.width, row.height}});
     }
 }

@@ -13,7 +13,6 @@
 #include "KxFirebaseManager.h"
 #include "KxIronSourceManager.h"
 #include "KxIronSourceSettings.h"
-#include "KxSharingManager.h"
 #include "KxTapdaqManager.h"
 #include "KxTapdaqSettings.h"
 #include "KxTapjoyManager.h"
@@ -34,10 +33,6 @@ std::string ServiceRow::Text() const {
 
 static std::function<std::string()> Truth(bool (*question)()) {
     return [=] { return question() ? "TRUE" : "FALSE"; };
-}
-
-static std::function<std::string()> CanShare(const char* scheme) {
-    return [=] { return KxSharingManager::AvaliableService(scheme) ? "TRUE" : "FALSE"; };
 }
 
 static bool isBannerShown = false;
@@ -133,11 +128,7 @@ const std::map<std::string, std::vector<ServiceRow>>& ServiceRows() {
           {37, "Video Avalaible == ", Truth(KxIronSourceManager::IsVideoAvailable)},
           {45, "Show Video", {}, KxIronSourceManager::ShowVideo},
           {53, "Version == ", KxIronSourceManager::GetVersion}}},
-        {"TestSharing",
-         {{5, "Initialize ", {}, KxSharingManager::Initialize},
-          {13, "Test Viber == ", CanShare("viber://forward?text=")},
-          {21, "Test Telegram == ", CanShare("tg://msg?text=")},
-          {29, "ALL", {}, [] { KxSharingManager::ShareAll("Hello World", "https://example.org"); }}}},
+        {"TestSharing", SharingRows()},
         {"TestTapdaq",
          {{5, "AppID = ", [] { return KxTapdaqSettings::Instance()->appID; }},
           {13, "ClientKey = ", KxTapdaqSettings::ClientKey},

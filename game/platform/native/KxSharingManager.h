@@ -11,5 +11,7 @@ public:
 
     static void Initialize();
     static void ShareAll(const std::string& text, const std::string& link);
+    // Past the sheet, to the one service that a scheme names: no phone lets us.
+    static void ShareService(std::string_view /*scheme*/, std::string_view /*text*/, std::string_view /*link*/) {}
     static bool AvaliableService(std::string_view scheme) { return scheme.find("instagram") != scheme.npos; }
 };
