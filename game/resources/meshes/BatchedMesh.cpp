@@ -8,10 +8,7 @@ void BatchedMesh::Describe(Fields& fields) {
     fields.AddCheck(this, &BatchedMesh::FindMistake);
 }
 
-std::string BatchedMesh::FindMistake() const {
-    const bool isRight = !spriteCollection || GetSpriteDefinition();
-    return isRight ? "" : fmt::format("{} has no sprite \"{}\"", spriteCollection->name, sprite);
-}
+std::string BatchedMesh::FindMistake() const { return spriteCollection ? spriteCollection->FindMistake(sprite) : ""; }
 
 const SpriteDefinition* BatchedMesh::GetSpriteDefinition() const {
     return spriteCollection ? spriteCollection->GetSpriteDefinition(sprite) : nullptr;

@@ -1,5 +1,6 @@
 #include "tmBatchObject.h"
 
+#include "SkeletonRenderer.h"
 #include "tmBatchingManager.h"
 #include "tmSettings.h"
 
@@ -8,6 +9,18 @@ COMPONENT(tmBatchObject);
 void tmBatchObject::SetBatchingType(tmBatchingType type) {
     batchingType = type;
     RequestRebuild();
+}
+
+void tmBatchObject::SetUp() {
+    constexpr size_t DYNAMIC_BATCHING_LIMIT = 1024;  // vertices
+    const MeshRenderer* const renderer = Get<MeshRenderer>();
+    if (Get<SkeletonRenderer>()) {
+        SetBatchingType(tmBatchingType::None);
+    } else if (renderer && renderer->mesh) {
+        const bool isSmall = renderer->mesh->Vertices().size() < DYNAMIC_BATCHING_LIMIT;
+        root = isSmall ? nullptr : root;
+        SetBatchingType(isSmall ? tmBatchingType::Dynamic : tmBatchingType::Static);
+    }
 }
 
 void tmBatchObject::MarkMeshModified() {

@@ -17,6 +17,11 @@ public:
 
     tmBatchingType BatchingType() const override { return batchingType; }
     void SetBatchingType(tmBatchingType type) override;
+    // Chooses the type that suits its object: small meshes may change, large ones are merged for good, characters
+    // stay alone.
+    void SetUp();
+    // Leaves the others, and shows itself again.
+    void Unbatch();
     void MarkMeshModified() override;
     void MarkMaterialModified() override { RequestRebuild(); }
 
@@ -31,7 +36,5 @@ protected:
     void Rebuild() override;
 
 private:
-    void Unbatch();
-
     tmBatchingType batchingType = tmBatchingType::None;
 };

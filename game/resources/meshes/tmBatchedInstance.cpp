@@ -5,7 +5,7 @@
 
 void tmBatchedInstance::Describe(Fields& fields) {
     MeshRenderer::Describe(fields);
-    FIELDS(batchingType, merged, collection);
+    FIELDS(batchingType, merged, collection, shouldMove);
 }
 
 void tmBatchedInstance::Begin(const MeshRenderer& part, tmBatchingType type) {
@@ -40,6 +40,12 @@ void tmBatchedInstance::Add(MeshRenderer& part) {
 void tmBatchedInstance::Remove(MeshRenderer* part) {
     std::erase(parts, part);
     SetModified();
+}
+
+void tmBatchedInstance::UpdatePosition(float delta) {
+    if (shouldMove) {
+        SetPosition(Position() - Vector3(0, 0, delta));
+    }
 }
 
 void tmBatchedInstance::SortParts() {

@@ -24,6 +24,10 @@ public:
     void Add(MeshRenderer& part);
     void Remove(MeshRenderer* part);
 
+    bool shouldMove = false;
+    // Towards the viewer, when it should.
+    void UpdatePosition(float delta);
+
     // Merges its parts anew, from the back to the front: now, or before the next frame is drawn.
     void Recombine();
     void SetModified() { RequestRebuild(); }

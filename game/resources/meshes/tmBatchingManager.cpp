@@ -15,7 +15,7 @@ bool HasOneMaterial(const MeshRenderer& part) {
     return part.SharedMaterial();
 }
 
-tmBatchedInstance& InstanceFor(const MeshRenderer& part, tmBatchingType type, Transform& root) {
+tmBatchedInstance& InstanceFor(const MeshRenderer& part, tmBatchingType type, Transform& root, bool move) {
     for (const Transform* child : root.Children()) {
         tmBatchedInstance* const instance = child->Owner().Get<tmBatchedInstance>();
         if (instance && instance->CanAdd(part, type)) {
@@ -26,12 +26,13 @@ tmBatchedInstance& InstanceFor(const MeshRenderer& part, tmBatchingType type, Tr
     tmBatchedInstance& instance =
         type == tmBatchingType::Skinning ? *object->Add<tmSkinnedBatchedInstance>() : *object->Add<tmBatchedInstance>();
     instance.Begin(part, type);
+    instance.shouldMove = move;
     return instance;
 }
 
 }  // namespace
 
-tmBatchedInstance* tmBatchingManager::BatchObject(tmBatchObject& part, Transform& root) {
+tmBatchedInstance* tmBatchingManager::BatchObject(tmBatchObject& part, Transform& root, bool move) {
     MeshRenderer* const renderer = part.Get<MeshRenderer>();
     const bool hasMesh = renderer && renderer->mesh;
     const bool hasMaterial = hasMesh && HasOneMaterial(*renderer);
@@ -44,7 +45,7 @@ tmBatchedInstance* tmBatchingManager::BatchObject(tmBatchObject& part, Transform
     if (!renderer->IsEnabled()) {
         return nullptr;  // stays hidden
     }
-    tmBatchedInstance& instance = InstanceFor(*renderer, part.BatchingType(), root);
+    tmBatchedInstance& instance = InstanceFor(*renderer, part.BatchingType(), root, move);
     instance.Add(*renderer);
     part.batchInstance = &instance;
     part.batched = true;
@@ -62,5 +63,11 @@ void tmBatchingManager::StaticBatch(SceneObject& root) {
     for (tmBatchedInstance* instance : instances) {
         instance->Recombine();
         instance->KeepForGood();
+    }
+}
+
+void tmBatchingManager::Unbatch(SceneObject& root) {
+    for (tmBatchObject* part : root.GetAllInChildren<tmBatchObject>()) {
+        part->Unbatch();
     }
 }

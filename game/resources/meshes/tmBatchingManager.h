@@ -7,8 +7,10 @@
 class tmBatchingManager {
 public:
     // With those of the same kind below `root` that look like it. None for what is hidden, or, with a message, can't
-    // be merged.
-    static tmBatchedInstance* BatchObject(tmBatchObject& part, Transform& root);
+    // be merged. Only what is to `move` follows UpdatePosition.
+    static tmBatchedInstance* BatchObject(tmBatchObject& part, Transform& root, bool move = false);
     // All that is static below an object, for good: what it was made of is destroyed.
     static void StaticBatch(SceneObject& root);
+    // All that is merged below an object, unless that was for good, shows itself again.
+    static void Unbatch(SceneObject& root);
 };

@@ -14,6 +14,19 @@ std::string SkeletonDataAsset::FindMistake() const {
     return isTable ? "" : "fromAnimation, toAnimation and duration belong together, but differ in length";
 }
 
+std::unique_ptr<SkeletonDataAsset> SkeletonDataAsset::CreateRuntimeInstance(
+    const std::string& skeletonJSON, std::vector<ShortRef<SpriteCollectionData>> spriteCollections, bool initialize,
+    float scale) {
+    auto asset = std::make_unique<SkeletonDataAsset>();
+    asset->skeletonJSON = skeletonJSON;
+    asset->spriteCollections = std::move(spriteCollections);
+    asset->scale = scale;
+    if (initialize) {
+        asset->GetSkeletonData(true);
+    }
+    return asset;
+}
+
 static Curve Times(const Curve& curve, float factor) {
     std::vector<Curve::Key> keys = curve.Keys();
     for (Curve::Key& key : keys) {

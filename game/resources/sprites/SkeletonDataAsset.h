@@ -14,6 +14,11 @@ public:
     // Where content keeps them: see ShortRef.
     static constexpr const char* FOLDERS[] = {"skeletons/"};
 
+    // One that no file describes; `initialize` reads its bones at once.
+    static std::unique_ptr<SkeletonDataAsset> CreateRuntimeInstance(
+        const std::string& skeletonJSON, std::vector<ShortRef<SpriteCollectionData>> spriteCollections, bool initialize,
+        float scale);
+
     void Describe(Fields& fields);
 
     std::string skeletonJSON;                                       // the path of the bones

@@ -16,8 +16,7 @@ void Sprite::Describe(Fields& fields) {
 }
 
 std::string Sprite::FindMistake() const {
-    const bool isRight = spriteName.empty() || !collection || collection->GetSpriteDefinition(spriteName);
-    return isRight ? "" : fmt::format("{} has no sprite \"{}\"", collection->name, spriteName);
+    return collection && !spriteName.empty() ? collection->FindMistake(spriteName) : "";
 }
 
 void Sprite::OnEnable() {
@@ -30,7 +29,6 @@ void Sprite::OnDisable() {
     SpriteBaseMesh::OnDisable();
 }
 
-// Its picture stays loaded while it is shown.
 void Sprite::Retain() {
     if (CurrentSprite()) {
         collection->AddRetainCount(this);

@@ -74,6 +74,10 @@ protected:
     // Whether a new size leaves its details as large as they are.
     virtual bool KeepsDetails() const { return false; }
 
+    // Its pictures stay loaded while it is shown.
+    virtual void Retain();
+    virtual void Release();
+
     // Before `scale`.
     Vector2 UnscaledSize(const SpriteDefinition& sprite) const;
 
@@ -82,8 +86,6 @@ private:
     Rect Place(const SpriteDefinition& sprite) const;
     std::string FindMistake() const;
     void CoverOwnMaterial(const SpriteDefinition& sprite);
-    void Retain();
-    void Release();
 
     ShortRef<SpriteCollectionData> collection;
     std::string spriteName;

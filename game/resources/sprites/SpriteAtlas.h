@@ -23,7 +23,7 @@ public:
     // Something will soon be drawn from this page: begins to read it in the background.
     void Prefetch(int page);
     // Loads the texture if need be. None for an unknown page.
-    Material* MaterialOf(int page);
+    virtual Material* MaterialOf(int page);
     // Texture coordinates of a part of a page, given in pixels from the upper left corner.
     Rect ToUV(int page, const Rect& pixels) const;
 

@@ -28,6 +28,10 @@ const SpriteDefinition* SpriteCollectionData::GetSpriteDefinition(const std::str
     return GetSpriteDefinition(GetSpriteIdByName(spriteName));
 }
 
+std::string SpriteCollectionData::FindMistake(const std::string& spriteName) const {
+    return GetSpriteDefinition(spriteName) ? "" : fmt::format("{} has no sprite \"{}\"", name, spriteName);
+}
+
 std::string SpriteCollectionData::GetNameForSpriteID(int id) const {
     const SpriteDefinition* const sprite = GetSpriteDefinition(id);
     return sprite ? sprite->name : "";

@@ -23,6 +23,8 @@ public:
     const SpriteDefinition* GetSpriteDefinition(int id) const;
     const SpriteDefinition* GetSpriteDefinition(const std::string& spriteName) const;
     std::string GetNameForSpriteID(int id) const;
+    // What to tell a designer who names one; empty when it is there.
+    std::string FindMistake(const std::string& spriteName) const;
     SpriteSliceBorders GetSliceBordersForSrite(int spriteID) const;
 
     // A component counts once, however often it calls.

@@ -10,8 +10,8 @@ void SpriteParticles::Describe(Fields& fields) {
 
 std::string SpriteParticles::FindMistake() const {
     for (const std::string& sprite : sprites) {
-        if (collection && !collection->GetSpriteDefinition(sprite)) {
-            return fmt::format("{} has no sprite \"{}\"", collection->name, sprite);
+        if (std::string mistake = collection ? collection->FindMistake(sprite) : ""; !mistake.empty()) {
+            return mistake;
         }
     }
     return "";

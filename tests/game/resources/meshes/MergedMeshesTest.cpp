@@ -1,4 +1,5 @@
 #include "../sprites/SpriteFixture.h"
+#include "FBXMeshWithGradient.h"
 #include "GUIMesh.h"
 #include "MeshBatcher.h"
 #include "SpriteCollectionsManager.h"
@@ -84,6 +85,9 @@ TEST_F(MergedMeshesTest, LookLikeTheirParts) {
         }
         EXPECT_EQ(Picture().pixels, apart.pixels) << EnumToText(type);
         EXPECT_EQ(ShownCount(), 2) << EnumToText(type);
+        tmBatchingManager::Unbatch(*scenery);
+        EXPECT_EQ(Picture().pixels, apart.pixels) << EnumToText(type);
+        EXPECT_EQ(ShownCount(), type == tmBatchingType::Static ? 2 : 7) << EnumToText(type);
         tmSettings::Instance()->batching = false;
         DestroyNow(scenery);
     }
@@ -209,6 +213,34 @@ TEST_F(MergedMeshesTest, HoldPiecesThatContentLists) {
     Clone(Resources::Load<SceneObject>("Merged"));
     EXPECT_EQ(Picture().pixels, apart.pixels);
     EXPECT_EQ(Seen(-30, 10), "red");
+}
+
+TEST_F(MergedMeshesTest, TakeLightFromAPartOfAnotherCollection) {
+    Write("atlases/lights.json", R"({"pages": [{"texture": "atlases/flags", "size": [20, 20]}], "sprites": [
+        {"name": "yellow", "page": 0, "pixels": [10, 10, 10, 10], "size": [10, 10], "center": [0, 0]}]})");
+    auto* const lights = Resources::Load<SpriteCollectionData>("atlases/lights");
+    scenery = SceneObject::Create("Scenery");
+    SpriteMesh* const lit = AddPart<SpriteMesh>(tmBatchingType::None, {0, 0, 0}, 0);
+    lit->CachedMesh().SetUV2(square.UV());
+    lit->SetSprite(Flags(), "flag");
+    const auto corners = [this] { return Seen(-5, 5) + Seen(5, 5) + Seen(-5, -5) + Seen(5, -5); };
+    EXPECT_EQ(corners(), "redgreenblueyellow");
+    lit->SetLightmap(lights, "yellow");
+    EXPECT_EQ(corners(), "redgreen#000000yellow");
+    EXPECT_EQ(lights->RetainCount(), 1);
+    lit->SetLightmap(nullptr, "");
+    EXPECT_EQ(corners(), "redgreenblueyellow");
+    EXPECT_EQ(lights->RetainCount(), 0);
+}
+
+TEST_F(MergedMeshesTest, ShowAGradientOfTheirOwnAllOverACell) {
+    FBXMeshWithGradient* const shape = SceneObject::Create("Shape")->Add<FBXMeshWithGradient>();
+    shape->mesh = &square;
+    shape->gradientTexture = Resources::Load<Texture>("atlases/flags");
+    shape->gradientColor = {1, 0, 1};
+    shape->Build();
+    shape->RepositionForCell({GUILayouterType::Horizontal, AnchorType::Center, {-20, -40, 40, 80}});
+    EXPECT_EQ(Seen(-18, 38) + Seen(18, 38) + Seen(-18, -38) + Seen(18, -38) + Seen(22, 0), "red#000000bluered#000000");
 }
 
 TEST(GUIMesh, FitsIntoACell) {
