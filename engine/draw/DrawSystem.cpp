@@ -9,6 +9,11 @@
 void DrawSystem::Add(Camera& camera) { cameras.push_back(&camera); }
 void DrawSystem::Remove(Camera& camera) { std::erase(cameras, &camera); }
 
+const Camera* DrawSystem::CameraOf(int layer) const {
+    const auto found = std::ranges::find_if(cameras, [&](Camera* camera) { return camera->cullingMask.Has(layer); });
+    return found == cameras.end() ? nullptr : *found;
+}
+
 void DrawSystem::Add(Renderer& renderer) {
     renderer.drawEntry = entries.size();
     entries.push_back({&renderer, 0, 0, renderer.InstanceId(), 0, {}, {}});

@@ -12,6 +12,8 @@ class DrawSystem : public WorldSystem {
 public:
     void Add(Camera& camera);
     void Remove(Camera& camera);
+    // The first that shows a layer; none when nobody does.
+    const Camera* CameraOf(int layer) const;
     void Add(Renderer& renderer);
     void Remove(Renderer& renderer);
 

@@ -113,6 +113,8 @@ void PackFont(PackJob& job) {
         style.faces[i].file = installed[i].PackedFile();
     }
     job.SaveTable(Value::Members{{"size", size},
+                                 {"gradientTexture", job.definition["gradientTexture"]},
+                                 {"gradientCount", job.definition["gradientCount"].AsInteger(1)},
                                  {"ascent", Rounded(drawer.Ascent())},
                                  {"lineHeight", Rounded(drawer.LineHeight())},
                                  {"pages", pages},

@@ -1,7 +1,6 @@
 #include "SpriteColoredText.h"
 
 #include <algorithm>
-#include <optional>
 
 #include <fmt/format.h>
 
@@ -11,7 +10,7 @@
 namespace {
 
 // Loud, so that somebody sees the mistake.
-const SpriteColoredText::ColorCommand ERROR_COLOR{{255, 0, 255}, {255, 0, 255}};
+const Color32 ERROR_COLOR(255, 0, 255);
 
 std::string MarkOf(const Color32& color) { return fmt::format("^C{:02X}{:02X}{:02X}FF", color.r, color.g, color.b); }
 
@@ -74,6 +73,7 @@ SpriteColoredText::SpriteColoredText(const std::string& source, const Color& def
 }
 
 void SpriteColoredText::ReadCharacters(std::u32string_view source) {
+    ColorCommand current;
     for (size_t i = 0; i < source.size(); ++i) {
         if (source[i] != U'^') {
             text += source[i];
@@ -87,13 +87,17 @@ void SpriteColoredText::ReadCharacters(std::u32string_view source) {
             const std::u32string_view digits = source.substr(i + 2);
             const auto top = ReadColor(digits, digitsEach);
             const auto bottom = hasTwo ? ReadColor(digits.substr(std::min(length, digits.size())), digitsEach) : top;
-            commands[Length()] = top && bottom ? ColorCommand{*top, *bottom} : ERROR_COLOR;
+            current.topColor = top && bottom ? *top : ERROR_COLOR;
+            current.bottomColor = top && bottom ? *bottom : ERROR_COLOR;
+            commands[Length()] = current;
             i += 1 + length * (hasTwo ? 2 : 1);
         } else if (mark == U'^') {
             text += mark;
             ++i;
         } else if (mark >= U'0' && mark <= U'9') {
-            ++i;  // the pattern of the letters, of which there is only one
+            current.textureGradient = static_cast<int>(mark - U'0');
+            commands[Length()] = current;
+            ++i;
         }
     }
 }
@@ -124,6 +128,14 @@ void SpriteColoredText::Replace(char32_t old, char32_t replacement) {
 }
 
 void SpriteColoredText::ApplyShortNumber() { text = CharactersOf(GetShortNumberForm(Utf8Of(text))); }
+
+void SpriteColoredText::SetColor(int start, int count, const Color32& color) {
+    const auto next = commands.upper_bound(start + count);
+    const ColorCommand former = next == commands.begin() ? ColorCommand() : std::prev(next)->second;
+    commands.erase(commands.lower_bound(start), commands.lower_bound(start + count));
+    commands[start] = {color, color, former.textureGradient};
+    commands[start + count] = former;
+}
 
 const SpriteColoredText::ColorCommand* SpriteColoredText::CommandAt(int index) const {
     const auto found = commands.find(index);

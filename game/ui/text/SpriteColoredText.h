@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "Color.h"
@@ -10,12 +11,13 @@
 //     <color=rgb(255;197;49)>gold</color>, <color=hex(FF;C5;31)>, <color=flt(1;0.77;0.19)>
 //
 // or as marks with one or two hexadecimal digits for red, green, blue and alpha: ^cF00F and ^CFF0000FF are red, ^g and
-// ^G have a second colour for the lower end of the letters. ^^ is one ^.
+// ^G have a second colour for the lower end of the letters. ^0 to ^9 choose the pattern of the letters, ^^ is one ^.
 class SpriteColoredText {
 public:
     struct ColorCommand {
         Color32 topColor;
         Color32 bottomColor;
+        std::optional<int> textureGradient = {};  // the pattern; without one that of the whole text
     };
 
     SpriteColoredText() = default;
@@ -33,6 +35,8 @@ public:
     void Replace(char32_t old, char32_t replacement);
     // 1.5k instead of 1500.
     void ApplyShortNumber();
+    // Of a part of the characters.
+    void SetColor(int start, int count, const Color32& color);
 
     // None where the colour stays as it is.
     const ColorCommand* CommandAt(int index) const;

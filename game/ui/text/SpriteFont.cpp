@@ -8,11 +8,19 @@ void SpriteFont::Glyph::Describe(Fields& fields) { FIELDS(code, page, pixels, si
 
 void SpriteFont::Describe(Fields& fields) {
     SpriteAtlas::Describe(fields);
-    FIELDS(size, lineHeight, ascent, glyphs, kerning, letterStyle);
+    FIELDS(size, lineHeight, ascent, gradientTexture, gradientCount, glyphs, kerning, letterStyle);
 }
 
 SpriteFont::SpriteFont() = default;
 SpriteFont::~SpriteFont() = default;
+
+Material* SpriteFont::MaterialOf(int page) {
+    Material* const material = SpriteAtlas::MaterialOf(page);
+    if (material) {
+        material->secondTexture = gradientTexture;
+    }
+    return material;
+}
 
 // Marks that only steer how a text is written.
 static bool IsUnseen(char32_t code) {

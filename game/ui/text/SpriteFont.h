@@ -34,6 +34,12 @@ public:
     float lineHeight = 1;
     float ascent = 1;  // from the top of a line to its base line
 
+    // Patterns that colour the letters from top to bottom, side by side in one picture.
+    Ref<Texture> gradientTexture;
+    int gradientCount = 1;
+
+    Material* MaterialOf(int page) override;
+
     // None for what has neither picture nor width. May add a page.
     const Glyph* GlyphOf(char32_t code);
     float KerningOf(char32_t left, char32_t right) const;

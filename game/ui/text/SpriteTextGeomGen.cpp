@@ -2,6 +2,9 @@
 
 #include "Retina.h"
 
+// Of a letter, the upper ones first.
+static const Vector2 CORNERS[] = {{0, 1}, {1, 1}, {0, 0}, {1, 0}};
+
 SpriteTextGeomGen::SpriteTextGeomGen(const SpriteTextMeshData& data, float lineBreakScale)
     : data(data),
       font(*data.font),
@@ -41,6 +44,24 @@ Bounds SpriteTextGeomGen::GetBounds(const SpriteColoredText& text) const {
     return Bounds::FromMinMax({left, top + size.y, 0}, {left + size.x, top, 0});
 }
 
+std::vector<Bounds> SpriteTextGeomGen::GetLineBounds(const SpriteColoredText& text, int start, int count) const {
+    std::vector<Bounds> lines;
+    const auto widthOf = [&](int from, int to) { return GetMeshDimensionsForString(text, from, to - from).x; };
+    float bottom = GetYAnchorForHeight(GetMeshDimensionsForString(text).y);
+    for (int lineStart = 0, lineEnd = 0; lineStart < text.Length(); lineStart = lineEnd + 1, bottom -= lineDistance) {
+        for (lineEnd = lineStart; lineEnd < text.Length() && text[lineEnd] != U'\n';) {
+            ++lineEnd;
+        }
+        const int from = std::max(start, lineStart), to = std::min(start + count, lineEnd);
+        if (from < to) {
+            const float left = GetXAnchorForWidth(widthOf(lineStart, lineEnd)) + widthOf(lineStart, from);
+            lines.push_back(
+                Bounds::FromMinMax({left, bottom, 0}, {left + widthOf(from, to), bottom + actualLineHeight, 0}));
+        }
+    }
+    return lines;
+}
+
 float SpriteTextGeomGen::GetYAnchorForHeight(float textHeight) const {
     const int row = static_cast<int>(data.anchor) / 3;
     return -textHeight * 0.5f * static_cast<float>(row) - actualLineHeight;
@@ -76,6 +97,10 @@ SpriteTextGeomGen::Geometry SpriteTextGeomGen::SetTextMeshGeom(const SpriteColor
             AddLetter(geometry, *glyph, pen);
             geometry.colors.insert(geometry.colors.end(),
                                    {colors.topColor, colors.topColor, colors.bottomColor, colors.bottomColor});
+            const float pattern = static_cast<float>(colors.textureGradient.value_or(data.textureGradient));
+            for (const Vector2& corner : CORNERS) {
+                geometry.uv2.emplace_back((pattern + corner.x) / static_cast<float>(font.gradientCount), corner.y);
+            }
         }
         pen.x += AdvanceAt(text, i);
     }
@@ -88,7 +113,7 @@ void SpriteTextGeomGen::AddLetter(Geometry& geometry, const SpriteFont::Glyph& g
     geometry.triangles.resize(std::max(geometry.triangles.size(), page + 1));
     const uint32_t first = static_cast<uint32_t>(geometry.vertices.size());
     const Rect uv = font.ToUV(glyph.page, glyph.pixels);
-    for (const Vector2& corner : {Vector2(0, 1), {1, 1}, {0, 0}, {1, 0}}) {
+    for (const Vector2& corner : CORNERS) {
         const Vector2 place = pen + (glyph.center + (corner - 0.5f) * glyph.size) * XY(totalScale);
         geometry.vertices.push_back(WithZ(place));
         geometry.uv.emplace_back(uv.x + uv.width * corner.x, uv.y + uv.height * corner.y);

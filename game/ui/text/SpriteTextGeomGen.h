@@ -17,6 +17,9 @@ public:
     // What the text covers, relative to its object.
     Bounds GetBounds(const SpriteColoredText& text) const;
 
+    // What a part of the text covers, line by line.
+    std::vector<Bounds> GetLineBounds(const SpriteColoredText& text, int start, int count) const;
+
     // Where the lower end of the first line, and the left end of a line, lie for the anchor.
     float GetYAnchorForHeight(float textHeight) const;
     float GetXAnchorForWidth(float lineWidth) const;
@@ -25,6 +28,7 @@ public:
     struct Geometry {
         std::vector<Vector3> vertices;
         std::vector<Vector2> uv;
+        std::vector<Vector2> uv2;  // on the font's patterns
         std::vector<Color32> colors;
         std::vector<std::vector<uint32_t>> triangles;
     };

@@ -1,6 +1,7 @@
 #include "SpriteTextMesh.h"
 
-#include "Batch.h"
+#include "Camera.h"
+#include "DrawSystem.h"
 #include "FormattedText.h"
 #include "LocalisationManager.h"
 #include "SceneObject.h"
@@ -13,7 +14,7 @@ void SpriteTextMeshData::Describe(Fields& fields) {
     FIELDS(text, isPlain, font, size);
     fields.Add("textScale", scale);
     FIELDS(spacing, lineSpacing, anchor, maxTextLength, maxTextHeight, breakMode, shouldScaleInCellSize,
-           disableNumberGrouping, useShortNumbers, kerning, useGradient, color2, colorS);
+           disableNumberGrouping, useShortNumbers, kerning, textureGradient, useGradient, color2, colorS);
 }
 
 void SpriteTextMesh::Describe(Fields& fields) {
@@ -39,7 +40,7 @@ void SpriteTextMesh::Prefetch() {
 void SpriteTextMesh::LocalisationManager_OnLanguageChanged() { formattedTextCache.reset(); }
 
 // There is a font.
-const FormattedText& SpriteTextMesh::Formatted() const {
+FormattedText& SpriteTextMesh::Formatted() const {
     if (!formattedTextCache || ofCache != *this) {
         ofCache = *this;
         formattedTextCache = std::make_unique<FormattedText>(ofCache);
@@ -61,7 +62,7 @@ void SpriteTextMesh::Draw(Batch& batch) {
         return;
     }
     UpdateRoundShift();
-    const FormattedText& formatted = Formatted();
+    FormattedText& formatted = Formatted();
     if (!isMeshUpToDate || (useGradient && ofMesh != color)) {
         UpdateMesh(formatted);
     }
@@ -77,7 +78,7 @@ void SpriteTextMesh::Draw(Batch& batch) {
     ofMaterials = font;
 }
 
-void SpriteTextMesh::UpdateMesh(const FormattedText& formatted) {
+void SpriteTextMesh::UpdateMesh(FormattedText& formatted) {
     SpriteTextGeomGen::Geometry geometry =
         SpriteTextGeomGen(*this, formatted.lineBreakScale).SetTextMeshGeom(formatted.text);
     if (!globalDisableRoundShift && !isRoundShiftDisabled) {
@@ -91,12 +92,19 @@ void SpriteTextMesh::UpdateMesh(const FormattedText& formatted) {
     MeshClear();
     SetMeshVertices(std::move(geometry.vertices));
     SetMeshUV(std::move(geometry.uv));
+    CachedMesh().SetUV2(std::move(geometry.uv2));
     SetMeshColors32(std::move(geometry.colors));
     for (size_t page = 0; page < geometry.triangles.size(); ++page) {
         CachedMesh().SetTriangles(std::move(geometry.triangles[page]), page);
     }
     ofMesh = color;
     isMeshUpToDate = true;
+}
+
+void SpriteTextMesh::MakePixelPerfect() {
+    const Camera* const camera = World::Current().System<DrawSystem>().CameraOf(Owner().layer);
+    const float pixelSize = camera ? Length(camera->ScreenToWorld({1, 0, 0}) - camera->ScreenToWorld({0, 0, 0})) : 1;
+    scale = glm::sign(scale) * pixelSize * (font && size > 0 ? font->size / size : 1.0f);
 }
 
 static TextAnchor AnchorFor(AnchorType anchor) {

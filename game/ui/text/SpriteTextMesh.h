@@ -44,6 +44,7 @@ struct SpriteTextMeshData {
     bool useShortNumbers = false;        // 1.5k instead of 1500
     bool kerning = true;
 
+    int textureGradient = 0;  // which of the font's patterns
     bool useGradient = false;
     Color color2;  // at the lower end of the letters, when there is a gradient
     Color colorS;  // of what stands outside of colour tags, in a text that has some
@@ -75,6 +76,8 @@ public:
     void SetColor(const Color& value) override { color = value; }
     // The cell becomes the box of the text.
     void RepositionForCell(const LayoutCellInfo& info) override;
+    // Makes it as large as its letters were drawn for, pixel by pixel.
+    void MakePixelPerfect();
 
     void Prefetch() override;
     Bounds GetBounds() const override;
@@ -83,11 +86,12 @@ public:
 protected:
     void Awake() override;
     void RoundShiftChanged() override { isMeshUpToDate = false; }
+    // When its letters are made anew.
+    virtual void UpdateMesh(FormattedText& formatted);
 
 private:
     void LocalisationManager_OnLanguageChanged();
-    const FormattedText& Formatted() const;
-    void UpdateMesh(const FormattedText& formatted);
+    FormattedText& Formatted() const;
 
     mutable std::unique_ptr<FormattedText> formattedTextCache;
     mutable SpriteTextMeshData ofCache;  // what the cache was made from

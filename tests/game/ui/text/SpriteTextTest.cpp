@@ -1,37 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "Camera.h"
+#include "EvenFont.h"
 #include "FormattedText.h"
 #include "Retina.h"
 #include "SceneObject.h"
+#include "Screen.h"
 #include "SpriteTextGeomGen.h"
 #include "World.h"
 
 namespace {
-
-// Every letter is 10 wide, and every line 20 high.
-class EvenFont : public SpriteFont {
-public:
-    EvenFont() {
-        Value::List list;
-        std::u32string letters = U"你的坦克，好了";
-        for (char32_t code = U' '; code <= U'~'; ++code) {
-            letters += code;
-        }
-        for (const char32_t code : letters) {
-            list.push_back(
-                Value::Members{{"code", static_cast<int>(code)}, {"size", Value::List{8, 12}}, {"advance", 10}});
-        }
-        AssetReader reader;
-        FieldsOf<SpriteFont>().Read(this,
-                                    Value::Members{{"size", 20},
-                                                   {"lineHeight", 20},
-                                                   {"ascent", 15},
-                                                   {"glyphs", list},
-                                                   {"pages", Value::List{Value::Members{{"texture", ""}}}},
-                                                   {"kerning", Value::List{Value(Value::List{'A', 'V', -4})}}},
-                                    reader);
-    }
-};
 
 class SpriteTextTest : public testing::Test {
 protected:
@@ -54,6 +32,7 @@ std::string Colors(const std::string& source) {
         if (const SpriteColoredText::ColorCommand* const command = text.CommandAt(i)) {
             const Color32 top = command->topColor, bottom = command->bottomColor;
             colors += fmt::format(" {}:{:02X}{:02X}{:02X}{:02X}", i, top.r, top.g, top.b, top.a);
+            colors += command->textureGradient ? fmt::format("#{}", *command->textureGradient) : "";
             colors +=
                 top == bottom ? "" : fmt::format("/{:02X}{:02X}{:02X}{:02X}", bottom.r, bottom.g, bottom.b, bottom.a);
         }
@@ -76,6 +55,7 @@ TEST(SpriteColoredText, TakesColoursOutOfTheText) {
         {"你^C00FF0080好", "你好 1:00FF0080"},
         {"^gF00F00FFA", "A 0:FF0000FF/0000FFFF"},
         {"^c12", " 0:FF00FFFF"},
+        {"a^3b^cF00Fc^7", "abc 1:FFFFFFFF#3 2:FF0000FF#3 3:FF0000FF#7"},
         {"^G00000000zz000000A", "A 0:FF00FFFF"},
     };
     for (const auto& [source, expected] : CASES) {
@@ -175,4 +155,23 @@ TEST_F(SpriteTextTest, FollowsItsSettingsAndItsCell) {
     EXPECT_EQ(label->Position(), Vector3(-7.5f, 8, 9));
     EXPECT_EQ(label->CurrentMeshBounds().Size(), Vector3(15, 10, 0));
     EXPECT_EQ(label->anchor, TextAnchor::MiddleLeft);
+}
+
+TEST_F(SpriteTextTest, LaysPatternsOverItsLetters) {
+    data.text = "a ^2b";
+    data.textureGradient = 1;
+    font.gradientCount = 4;
+    const auto patterns = SpriteTextGeomGen(data).SetTextMeshGeom(FormattedText(data).text).uv2;
+    EXPECT_EQ(patterns.front(), Vector2(0.25f, 1)) << "the upper left corner of the first letter";
+    EXPECT_EQ(patterns.back(), Vector2(0.75f, 0)) << "the lower right corner of the last one";
+}
+
+TEST_F(SpriteTextTest, CanHaveAsManyPixelsAsItsLetters) {
+    SceneObject::Create("Camera")->Add<Camera>()->orthographicSize = static_cast<float>(Screen::Height());
+    SpriteTextMesh* const label = SceneObject::Create("Label")->Add<SpriteTextMesh>();
+    label->font = &font;
+    label->size = 80;
+    label->text = "x";
+    label->MakePixelPerfect();
+    EXPECT_EQ(label->CurrentMeshBounds().Size(), Vector3(20, 40, 0)) << "a pixel is 2 units large";
 }
