@@ -6,6 +6,7 @@
 #include "NoNetworkPopup.h"
 #include "PopupType.h"
 #include "ScriptedServer.h"
+#include "SimpleScrollBar.h"
 #include "SwitchLinkPopup.h"
 #include "TestLoginPopup.h"
 #include "UniversalScreenSocialMenuCell.h"
@@ -158,6 +159,30 @@ TEST_F(AccountsTest, FriendsAreListedByWhatTheyDo) {
     Run(60);
     EXPECT_TRUE(server.Wait([&] { return server.Count("GET /v1/users/me/friends ") == 3; }));
     EXPECT_EQ(list(), FRIENDS);
+}
+
+TEST_F(AccountsTest, ABarShowsWhereALongListOfFriendsStands) {
+    HTTPRequestManager::Instance()->SetOwnerPlayerAccountID("me");
+    std::string friends, states;
+    for (int i = 0; i < 9; ++i) {
+        friends += fmt::format(R"({}{{"_id":"{}","nickname_KESTRA":"Rusty"}})", i > 0 ? "," : "", i);
+        states += fmt::format(R"({}{{"_id":"{}","state":null}})", i > 0 ? "," : "", i);
+    }
+    Answer("GET /v1/users/me/friends-invites", "[]");
+    Answer("GET /v1/users/me/friends", fmt::format(R"({{"friends":[{}]}})", friends));
+    Answer("POST /v1/users/active", fmt::format("[{}]", states));
+    const SimpleScrollBar& bar = *Open<GUIPopup>(PopupType::Friends).Owner().GetInChildren<SimpleScrollBar>();
+    EXPECT_FALSE(bar.barSprite->IsEnabled());
+    HTTPRequestManager::OnSuccessfulLogin();
+    EXPECT_TRUE(server.Wait([&] { return bar.barSprite->IsEnabled(); })) << "before anybody scrolls";
+    std::string places;
+    const float length = bar.scrollView->contentLength;
+    for (const float offset : {-length / 2, 0.0f, length, length * 2}) {  // also where the list gives way
+        bar.scrollView->SetContentOffsetValue(offset);
+        const float way = bar.beginTransform->Position().y - bar.barSprite->Position().y;
+        places += way < Length(bar.endTransform->Position() - bar.beginTransform->Position()) / 2 ? "top " : "bottom ";
+    }
+    EXPECT_EQ(places, "top top bottom bottom ");
 }
 
 TEST_F(AccountsTest, AnInvitationNamesTheFriend) {

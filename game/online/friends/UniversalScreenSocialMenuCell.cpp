@@ -234,6 +234,7 @@ void UniversalScreenSocialMenuCell::PlaceCells(SpriteUIScrollView& view, const s
         }
     }
     view.contentLength = std::max(-end - y, 0.0f);
+    view.SetContentOffsetValue(std::min(view.ContentOffsetValue(), view.contentLength));
 }
 
 void UniversalScreenSocialMenuCell::FitCells() {

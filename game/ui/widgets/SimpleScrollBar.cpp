@@ -17,8 +17,8 @@ void SimpleScrollBar::ScrollView_OnContentPositionChanged() {
     const Vector3 direction = glm::normalize(track);
     const Vector3 bar = barSprite->GetBounds().Size();
     const float barLength = std::abs(glm::dot(bar, direction));
-    const float offset = std::abs(scrollView->ContentOffsetValue()) / std::max(scrollView->contentLength, 1.0f);
-    const float share = Clamp01(isInversed ? 1 - offset : offset);
+    const float way = isInversed ? scrollView->ContentOffsetValue() : -scrollView->ContentOffsetValue();
+    const float share = Clamp01(way / std::max(scrollView->contentLength, 1.0f));
     barSprite->GetTransform().SetPosition(beginTransform->Position() +
                                           direction * (barLength / 2 + share * (Length(track) - barLength)));
 }

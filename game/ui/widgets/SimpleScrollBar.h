@@ -12,7 +12,7 @@ public:
     Ref<SpriteUIScrollView> scrollView;
     Ref<Transform> beginTransform, endTransform;
     Ref<Sprite> barSprite;
-    bool isInversed = false;
+    bool isInversed = false;  // for content that goes up, or to the right
 
     void RepositionForCell(const LayoutCellInfo&) override { ScrollView_OnContentPositionChanged(); }
 
