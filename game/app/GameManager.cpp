@@ -8,7 +8,6 @@ COMPONENT(GameManager);
 
 // Newcomers play the scripted battles first.
 static constexpr int TUTORIAL_BATTLES = 2;
-static constexpr float START_CROSS_PROMO_CHECK_INTERVAL = 0.2f;
 
 void GameManager::Describe(Fields& fields) { FIELDS(preLoadedManagers, postLoadedManagers, delayForForcedCrossPromo); }
 
@@ -57,8 +56,6 @@ Routine GameManager::StartApplication() {
     }
     OnStartFinished();
     isStarted = true;
-    co_await Seconds(START_CROSS_PROMO_CHECK_INTERVAL);
-    services.promoteAtStart();
 }
 
 void GameManager::SetCurrentGameState(GameState value) {

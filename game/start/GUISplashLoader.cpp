@@ -3,6 +3,7 @@
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "KxSplashManager.h"
+#include "Scheduler.h"
 #include "Screen.h"
 #include "TextureManager.h"
 #include "TweenColor.h"
@@ -39,11 +40,14 @@ void GUISplashLoader::Fit() {
 
 // The screen comes behind a curtain, which nobody needs to see after this picture.
 Routine GUISplashLoader::FadeSplash() {
+    constexpr float START_CROSS_PROMO_CHECK_INTERVAL = 0.2f;
     co_await Until([] { return GUIManager::ActiveScreen() != nullptr; });
     co_await Seconds(delayFade);
     GUIManager::OpenAnimation({}, true);
     TweenColor::SetColor(Owner(), {1, 1, 1, 0}, fadeTime);
     co_await RealSeconds(fadeTime);
+    Scheduler::CallMethodWithDelay(GameManager::Instance(), GameManager::services.promoteAtStart,
+                                   START_CROSS_PROMO_CHECK_INTERVAL);
     TextureManager::UnloadTexture(OwnMaterial().texture);
     Destroy(&Owner());
 }
