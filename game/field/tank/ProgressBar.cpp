@@ -51,7 +51,7 @@ Routine ProgressBar::Fill(float value, std::function<void()> onFinished) {
 
 void ProgressBar::LateUpdate() {
     constexpr float HEIGHT = 300;
-    GetTransform().SetLocalAngle(0);
+    GetTransform().SetAngle(0);
     if (const Tank* const tank = GetInParents<Tank>()) {
         SetPosition(tank->Position() + Vector3(0, HEIGHT, 0));
     }
