@@ -25,7 +25,7 @@ static float OwnerMultiplier(const DamageInfo& blow) {
 
 void Level::Explode(const DamageInfo& explosion, WeaponGeneral* weapon, const WeaponOnTerrainInfo* groundEffect,
                     Mine* mine) {
-    DamageCircle::Draw(explosion);
+    DamageCircle::DrawDamageCircle(explosion);
     ExplodeOnTeam(firstTeamTanks, explosion, weapon, groundEffect, mine);
     ExplodeOnTeam(secondTeamTanks, explosion, weapon, groundEffect, mine);
     ExplodeOnGraves(explosion);

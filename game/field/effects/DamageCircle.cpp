@@ -8,7 +8,7 @@
 
 COMPONENT(DamageCircle);
 
-void DamageCircle::Draw(const DamageInfo& blow) {
+void DamageCircle::DrawDamageCircle(const DamageInfo& blow) {
     const DebugManager* const settings = DebugManager::InstanceIfExist();
     TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
     if (!settings || !settings->isEnableVisualDamage || !terrain) {

@@ -8,5 +8,5 @@ struct DamageInfo;
 class DamageCircle : public TorMesh {
 public:
     // Shown when DebugManager says so.
-    static void Draw(const DamageInfo& blow);
+    static void DrawDamageCircle(const DamageInfo& blow);
 };
