@@ -63,7 +63,9 @@ void LevelMultiplayer::TakeApprovedFire(const GeneralFireMessage& message) {
 
 void LevelMultiplayer::TakeTap(const TapActivationMessage& message) {
     if (!IsMaster()) {
-        dueTaps.push_back(message);
+        if (message.playerId.empty()) {
+            dueTaps.push_back(message);
+        }
         return;
     }
     for (WeaponGeneral* weapon : std::vector(Weapons())) {

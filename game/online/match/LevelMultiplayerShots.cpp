@@ -141,9 +141,11 @@ void LevelMultiplayer::FixedUpdate() {
     Level::FixedUpdate();
 }
 
-// The master says where a tap meets a weapon. The others, who are behind it, tap when the weapon comes there.
+// The master says where a tap meets a weapon. The others, who are behind it, tap when the weapon comes there. What a
+// player asks of the master is for nobody else.
 void LevelMultiplayer::MultiplayerDownTap(WeaponGeneral& weapon) {
     TapActivationMessage tap;
+    tap.playerId = IsMaster() ? "" : MultiplayerManager::Instance()->MasterPlayer().id;
     tap.DriverID = weapon.TankOwner->DriverID;
     tap.WeaponPosition = weapon.Position();
     tap.WeaponAngle = weapon.VelocityAngle();
