@@ -80,6 +80,13 @@ TEST_F(OnlineDeviceTest, TellsWhatHappensAndIsDecidedHere) {
     EXPECT_EQ(Told<ShootingInfoMessage>("DriverID"), std::vector{Value(player.DriverID)});
 }
 
+TEST_F(OnlineDeviceTest, NoTurnBeginsOnceTheMatchIsDecided) {
+    Level()->SetCurrentLevelState(LevelState::SecondTeamTargeting);  // waits until all is at rest
+    Level()->GetTankByID("rival")->ChangeForciblyHealthPoints(0);
+    Run(5);
+    EXPECT_EQ(Told<SyncMessage>("LevelState").back(), Value(static_cast<int>(LevelState::PreFinish)));
+}
+
 TEST_F(OnlineDeviceTest, ShowsOneFaceAfterTheOther) {
     const EmojiPanel& panel = *world->FindFirst<EmojiPanel>();
     Tap(panel.emojiButton);

@@ -118,13 +118,18 @@ void LevelMultiplayer::ChangeLevelStateOldNew(LevelState previousState, LevelSta
     }
 }
 
-// A turn begins when everything is at rest: on the master by itself, on the others with the master's word.
+// A turn begins when everything is at rest: on the master by itself, on the others with the master's word. None does,
+// and no shot is due, when somebody's death has decided the match meanwhile.
 void LevelMultiplayer::SetCurrentLevelState(LevelState value) {
     if (IsTargetingState(value) && !IsOver()) {
         nextTurn = value;
         value = LevelState::WaitSync;
     }
-    isEndUntold |= value == LevelState::PreFinish;
+    if (value == LevelState::PreFinish) {
+        isEndUntold = true;
+        nextTurn = LevelState::None;
+        unansweredShot.reset();
+    }
     Level::SetCurrentLevelState(value);
 }
 
