@@ -197,6 +197,7 @@ protected:
     Tank* playerTank = nullptr;
     float currentTimerTime = 0;
     bool isTimerActive = false;
+    float shotTime = 0;                  // seconds that the current shot has taken
     int currentTankDeathPopupCount = 0;  // revivals that were offered to the current tank
 
 private:
@@ -256,7 +257,6 @@ private:
     bool cameraFollow = true;
 
     // Of the current shot.
-    float shotTime = 0;
     int wasHitDamageInRound = 0;            // how many blows it dealt
     int wasHitDamagePlayerTankInRound = 0;  // ... for the player, to others
     bool wasPerfectShot = false;

@@ -304,7 +304,7 @@ public:
     }
 
     size_t RoundCount() const { return sides[0].rounds.size(); }
-    int corrections = 0;  // rounds in which a device had calculated something else than the first one
+    int corrections = 0;  // rounds in which a device had calculated another ground than the first one
 
 private:
     static constexpr int LONGEST_STAY = 50 * 100;
@@ -419,6 +419,9 @@ private:
                             players));
     }
 
+    // Health is told, not calculated.
+    static std::string GroundOf(const std::string& report) { return report.substr(report.find("ground")); }
+
     void Compare() {
         EXPECT_TRUE(IsOver()) << "the match never ended";
         for (const Side& side : std::span(sides).subspan(1)) {
@@ -426,7 +429,7 @@ private:
                 const auto there = side.rounds.find(round);
                 if (there != side.rounds.end()) {
                     EXPECT_EQ(report.after, there->second.after) << "round " << round << ", device " << side.id;
-                    corrections += report.after != there->second.before;
+                    corrections += GroundOf(report.after) != GroundOf(there->second.before);
                 }
             }
         }
@@ -446,7 +449,7 @@ TEST(OnlineMatchTest, StaysEqualOnBothDevices) {
     OnlineMatch match({.seed = 23, .jitter = 3});
     match.Play();
     EXPECT_GT(match.RoundCount(), 3u);
-    EXPECT_LT(match.corrections, 3);
+    EXPECT_EQ(match.corrections, 0);
 }
 
 TEST(OnlineMatchTest, SurvivesDelaysLossesAndAPause) {

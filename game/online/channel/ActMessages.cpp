@@ -38,7 +38,7 @@ std::string FireMessage::Check() const {
 
 void TapActivationMessage::Describe(Fields& fields) {
     ActMessage::Describe(fields);
-    FIELDS(DriverID, WeaponPosition, WeaponAngle, WeaponVelocity);
+    FIELDS(DriverID, WeaponPosition, WeaponAngle, WeaponVelocity, ShotTime);
     fields.AddCheck(this, &TapActivationMessage::Check);
 }
 

@@ -47,6 +47,7 @@ struct TapActivationMessage : ActMessage {
     Vector3 WeaponPosition{0.0f};
     float WeaponAngle = 0;
     float WeaponVelocity = 0;
+    float ShotTime = 0;  // seconds since the shot began
 
 private:
     std::string Check() const;

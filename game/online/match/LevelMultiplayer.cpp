@@ -104,6 +104,9 @@ void LevelMultiplayer::AddTank(const MultiplayerEventPlayer& player, bool isSeco
 // The wind of a turn and all that a shot leaves to chance are drawn alike everywhere, whatever was drawn before.
 void LevelMultiplayer::ChangeLevelStateOldNew(LevelState previousState, LevelState state) {
     waitTime = 0;
+    if (IsShootState(previousState)) {
+        dueTaps.clear();
+    }
     if (state == LevelState::Prepare) {
         RandomSeeds = MultiplayerManager::Instance()->MasterPlayer().info.RandomSeeds;
         RandomSeeds.resize(START_RANDOM_SEED_COUNT);

@@ -77,6 +77,7 @@ private:
     int WeaponLevelFor(const Tank& tank, WeaponType type) const;
     void AddDueShot(const FireMessage& shot);
     void ApproveFireMessage(const FireMessage& shot);
+    void BeginDueShots();
     void GetFireMessage(const FireMessage& shot);
     void FireForAbsentPlayers();
     WeaponGeneral* WeaponAt(const TapActivationMessage& tap);
@@ -105,6 +106,7 @@ private:
     DateTime startPauseTime;
     // Shots and taps begin with the next step, so that they do in the same order everywhere.
     std::vector<FireMessage> dueShots;
+    int stepsUntilShots = 0;
     std::vector<TapActivationMessage> dueTaps;
     std::optional<FireMessage> unansweredShot;
     TankReplay replay;

@@ -75,8 +75,11 @@ int LevelMultiplayer::WeaponLevelFor(const Tank& tank, WeaponType type) const {
     return found ? found->level : 1;
 }
 
-// Of the shots that still have to wait for their turn, each player's last one counts.
+// Of the shots that still have to wait for their turn, each player's last one counts. The others begin them a moment
+// after the master, so that a tap that comes late still finds the weapon where it was.
 void LevelMultiplayer::AddDueShot(const FireMessage& shot) {
+    constexpr int STEPS_BEHIND = 4;
+    stepsUntilShots = IsMaster() ? 0 : STEPS_BEHIND;
     std::erase_if(dueShots, [&](const FireMessage& other) { return other.DriverID == shot.DriverID && !IsDue(other); });
     dueShots.push_back(shot);
 }
@@ -126,7 +129,7 @@ bool LevelMultiplayer::CanFire() {
 }
 
 // Shots of a turn that hasn't begun here wait for it.
-void LevelMultiplayer::FixedUpdate() {
+void LevelMultiplayer::BeginDueShots() {
     for (const FireMessage& shot : std::exchange(dueShots, {})) {
         if (IsDue(shot)) {
             GetFireMessage(shot);
@@ -134,14 +137,22 @@ void LevelMultiplayer::FixedUpdate() {
             dueShots.push_back(shot);
         }
     }
-    PlayTaps();
+}
+
+void LevelMultiplayer::FixedUpdate() {
+    if (--stepsUntilShots <= 0) {
+        BeginDueShots();
+    }
+    if (IsShootState(CurrentLevelState())) {
+        PlayTaps();
+    }
     if (IsMyTargeting()) {
         replay.SmoothWayTo(*PlayerTank(), PlayerTank()->Engine()->CurrentRoutIndex());
     }
     Level::FixedUpdate();
 }
 
-// The master says where a tap meets a weapon. The others, who are behind it, tap when the weapon comes there. What a
+// The master says when a tap meets a weapon. The others, who are behind it, tap when their shot has come as far. What a
 // player asks of the master is for nobody else.
 void LevelMultiplayer::MultiplayerDownTap(WeaponGeneral& weapon) {
     TapActivationMessage tap;
@@ -150,40 +161,35 @@ void LevelMultiplayer::MultiplayerDownTap(WeaponGeneral& weapon) {
     tap.WeaponPosition = weapon.Position();
     tap.WeaponAngle = weapon.VelocityAngle();
     tap.WeaponVelocity = weapon.Velocity();
+    tap.ShotTime = shotTime;
     if (IsMaster()) {
         dueTaps.push_back(tap);
     }
     WebsocketsManager::Instance()->SendAct(tap);
 }
 
-// The one that is nearest to the place; none before it comes there.
+// The one that is nearest to the place.
 WeaponGeneral* LevelMultiplayer::WeaponAt(const TapActivationMessage& tap) {
-    constexpr float SAME_PLACE = 0.01f;
     WeaponGeneral* nearest = nullptr;
-    const auto way = [&](const WeaponGeneral& weapon) { return tap.WeaponPosition - weapon.Position(); };
+    const auto distance = [&](const WeaponGeneral& weapon) { return Length(tap.WeaponPosition - weapon.Position()); };
     for (WeaponGeneral* weapon : Weapons()) {
         if (weapon && weapon->TankOwner && weapon->TankOwner->DriverID == tap.DriverID && weapon->HaveTapActivation() &&
-            (!nearest || Length(way(*weapon)) < Length(way(*nearest)))) {
+            (!nearest || distance(*weapon) < distance(*nearest))) {
             nearest = weapon;
         }
     }
-    const bool isBehind =
-        nearest && Length(way(*nearest)) > SAME_PLACE && way(*nearest).x * DirectionOf(nearest->VelocityAngle()).x > 0;
-    return isBehind ? nullptr : nearest;
+    return nearest;
 }
 
 void LevelMultiplayer::PlayTaps() {
-    if (!IsShootState(CurrentLevelState())) {
-        dueTaps.clear();
-    }
     std::erase_if(dueTaps, [this](const TapActivationMessage& tap) {
-        WeaponGeneral* const weapon = WeaponAt(tap);
-        if (weapon) {
+        const bool isDue = shotTime >= tap.ShotTime;
+        if (WeaponGeneral* const weapon = isDue ? WeaponAt(tap) : nullptr) {
             weapon->SetPosition(tap.WeaponPosition);
             weapon->ChangeMoveParametrs(tap.WeaponAngle, tap.WeaponVelocity, 0, 0);
             weapon->TapActivity();
         }
-        return weapon != nullptr;
+        return isDue;
     });
 }
 
