@@ -87,6 +87,21 @@ TEST_F(OnlineDeviceTest, NoTurnBeginsOnceTheMatchIsDecided) {
     EXPECT_EQ(Told<SyncMessage>("LevelState").back(), Value(static_cast<int>(LevelState::PreFinish)));
 }
 
+TEST_F(OnlineDeviceTest, TellsNobodyHowTheMatchEndsBeforeTheLastShotIsOver) {
+    Tank& player = *Level()->PlayerTank();
+    player.SetIsReadyForShot(true);
+    Level()->MultiplayerFire(player);
+    Run(0.1f);
+    Level()->GetTankByID("rival")->SetHealthPoints(0);
+    const size_t before = Told<SyncMessage>("RoundNumber").size();
+    PlayerOnlineMessage question;
+    question.UserID = "rival";
+    question.IsOnline = true;
+    WebsocketsManager::OnEventCall(question.key, question, Value());
+    ASSERT_TRUE(IsShootState(Level()->CurrentLevelState()));
+    EXPECT_EQ(Told<SyncMessage>("RoundNumber").size(), before);
+}
+
 TEST_F(OnlineDeviceTest, ShowsOneFaceAfterTheOther) {
     const EmojiPanel& panel = *world->FindFirst<EmojiPanel>();
     Tap(panel.emojiButton);

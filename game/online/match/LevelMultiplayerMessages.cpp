@@ -153,9 +153,9 @@ void LevelMultiplayer::PellwickNetwork_OnMatchResult(const MuliplayerEventMessag
     }
 }
 
-// Somebody comes back, or has missed the master's word.
+// Somebody comes back, or has missed the master's word. A shot that decides the match has to end first.
 void LevelMultiplayer::TakePlayerOnline(const PlayerOnlineMessage& message) {
-    const bool isToldAlready = IsTargeting() || (IsOver() && !isEndUntold);
+    const bool isToldAlready = IsTargeting() || (IsOver() && !isEndUntold && !IsShootState(CurrentLevelState()));
     if (message.IsOnline && GetTankByID(message.UserID) && isToldAlready) {
         SendSync(message.UserID);
     }
