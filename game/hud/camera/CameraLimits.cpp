@@ -19,8 +19,10 @@ struct Axis {
     float position, springBack, stretch;
 };
 
+// What sees beyond both ends keeps to the lower one: there is more sky, but no more earth.
 Axis ConstrainAxis(float position, float low, float high, float swipeLow, float swipeHigh) {
-    const float inside = std::clamp(position, std::min(low, high), std::max(low, high));
+    high = std::max(low, high);
+    const float inside = std::clamp(position, low, high);
     const float held = std::clamp(position, std::min(swipeLow, low), std::max(swipeHigh, high));
     const float zone = held < low ? low - swipeLow : swipeHigh - high;
     return {held, inside, zone > 0 ? std::abs(held - inside) / zone : 0.0f};

@@ -47,6 +47,10 @@ TEST(CameraLimitsTest, ANarrowWindowSeesAsMuchOfTheFieldAndMoreSky) {
         const float inNarrow = limits.Constrain({0, height}, 4, narrow, false).position.y;
         const float side = height > 0 ? 1.0f : -1.0f;
         EXPECT_NEAR(inWide + side * usual.y, inNarrow + side * tall.y, 1);  // the same edge of the world
+        for (const float aspect : {wide, narrow}) {
+            const float wholeField = limits.Constrain({0, height}, 12, aspect, false).position.y;
+            EXPECT_NEAR(wholeField - CameraLimits::HalfView(12, aspect).y, settings.minY - usual.y, 1);
+        }
     }
 }
 
