@@ -1,6 +1,7 @@
 #include "BattleScreen.h"
 
 #include "ArrayExtention.h"
+#include "BattleDisplays.h"
 #include "CameraController.h"
 #include "CharacterManager.h"
 #include "CustomDebug.h"
@@ -66,7 +67,10 @@ void BattleScreen::OnEnable() {
 }
 
 void BattleScreen::Start() {
-    const Level* const level = CurrentLevel();
+    Level* const level = CurrentLevel();
+    if (level) {
+        BattleDisplays::SetActiveGUIObjects(*level, level->CurrentLevelState());  // the match may have begun before
+    }
     SetTankStickPressed(false);
     SetAimStickPressed(false);
     ChangeHudState(HudElementsState::Prepare);
