@@ -1,3 +1,4 @@
+#include "AdvertisingManager.h"
 #include "ArrayExtention.h"
 #include "CameraInfo.h"
 #include "CharacterManager.h"
@@ -105,6 +106,7 @@ void Level::CustomGUI_OnDebugGUI(DebugRows& rows) {
                          tank->ChangeForciblyHealthPoints(0);
                      }},
                     {"play effect", [this] { SetHealth(CurrentTeam(), 0); }},
+                    {"Video", [] { AdvertisingManager::Instance()->ShowVideo({}); }},
                     {"- Left HP", [this] { ChangeHealth(firstTeamTanks, -100); }},
                     {"+ Left HP", [this] { ChangeHealth(firstTeamTanks, 100); }},
                     {"- Right HP", [this] { ChangeHealth(secondTeamTanks, -100); }},
