@@ -53,7 +53,7 @@ void GUIDamageInfo::ShowDamage(float damage, bool isDecreaseDamage) {
     tweenRotation->duration += Random::Range(-0.1f, 0.1f);
     tweenRotation->SetEnabled(true);
     explodeTweenPosition->endPosition = KeptInView(FreePlace() * Retina::Multiplier());
-    explodeTweenPosition->beginPosition = explodeTweenPosition->endPosition * 0.4f;  // twins are apart from the start
+    explodeTweenPosition->beginPosition = explodeTweenPosition->endPosition * 0.7f;  // twins are apart from the start
     explodeTweenPosition->SetOnFinishedDelegate([this] { tweenColor->SetEnabled(true); });
     tweenColor->SetOnFinishedDelegate([this] { Destroy(&Owner()); });
     explodeTweenPosition->SetEnabled(true);
