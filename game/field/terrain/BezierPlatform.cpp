@@ -67,6 +67,10 @@ void BezierPlatform::RebuildBand() {
         AddTo(strip, points[i], spline.GetNormale(static_cast<float>(i) / stretchCount), thickness);
     }
     ShowBand([](int) { return true; });
+    ConstructCollider();
+}
+
+void BezierPlatform::ConstructCollider() {
     if (PolygonCollider* const outline = Get<PolygonCollider>()) {
         outline->SetPoints(strip.Outline());
     }

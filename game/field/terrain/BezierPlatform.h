@@ -55,6 +55,7 @@ public:
 protected:
     // The thickness is a share of the whole one.
     virtual void AddTo(Strip& band, Vector3 point, Vector3 normal, float thickness) const;
+    virtual void ConstructCollider();
 
 private:
     template <class IsVisible>
