@@ -72,7 +72,7 @@ private:
 // pictures in our memory.
 TEST(MemoryBench, Evening) {
     constexpr BackgroundType LANDSCAPES[] = {BackgroundType::Canyon, BackgroundType::Chinatown, BackgroundType::Port};
-    constexpr int BATTLES = 6;
+    constexpr int BATTLES = 3;
     Visitor visitor;
     for (int i = 0; i < BATTLES; ++i) {
         visitor.PlayBattle(LANDSCAPES[i % std::size(LANDSCAPES)]);

@@ -273,7 +273,7 @@ void GraphicsCard::ReadAhead(const Batch& batch) {
 
 // Several at once, but not all: until they are sent they need their memory twice.
 void GraphicsCard::ReadAhead() {
-    constexpr size_t COUNT = 4;
+    constexpr size_t COUNT = 2;
     for (size_t i = 0; i < std::min(expected.size(), COUNT); ++i) {
         expected[i]->BeginReading();
     }
@@ -287,7 +287,10 @@ void GraphicsCard::SendAhead() {
                texture->reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
     if (read != expected.end()) {
+        constexpr int PATIENCE = 60;  // frames that it is kept until somebody sees it
+        const int32_t number = (*read)->InstanceId();
         Bind(*read, 0);
+        textures[number].lastFrame += PATIENCE;
     }
 }
 

@@ -43,7 +43,7 @@ private:
         Texture::Filter filter{};
         bool repeats = false;
         size_t size = 0;
-        int lastFrame = 0;  // that showed it
+        int lastFrame = 0;  // that showed it, or is expected to
     };
     // Where a frame is drawn: first with several samples a pixel for smooth edges, then as a plain picture. A processor
     // draws the plain one at once, in little more than half the time: nearly all edges are smooth in the art itself.
