@@ -1,6 +1,7 @@
 #include "Renderer.h"
 
 #include "DrawSystem.h"
+#include "SceneObject.h"
 
 template <>
 bool PlainFieldType<MaterialSlot>::Read(const Value& value, MaterialSlot& slot, FieldReader& reader) {
@@ -16,6 +17,12 @@ void Renderer::Describe(Fields& fields) { FIELDS(sortingLayer, sortingOrder, col
 
 void Renderer::OnEnable() { Owner().GetWorld().System<DrawSystem>().Add(*this); }
 void Renderer::OnDisable() { Owner().GetWorld().System<DrawSystem>().Remove(*this); }
+
+void Renderer::PrefetchAll(const SceneObject& object) {
+    for (Renderer* renderer : object.GetAllInChildren<Renderer>(true)) {
+        renderer->Prefetch();
+    }
+}
 
 Material* Renderer::SharedMaterial(size_t subMesh) const {
     if (materials.empty()) {

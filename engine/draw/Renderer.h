@@ -35,6 +35,8 @@ public:
 
     // It is there since this frame, and may soon be seen: begins to read its textures.
     virtual void Prefetch() {}
+    // The same for all within an object, such as a template that will soon be cloned.
+    static void PrefetchAll(const SceneObject& object);
     // In the world.
     virtual Bounds GetBounds() const = 0;
     // Writes its triangles, in the world.

@@ -8,6 +8,7 @@
 #include "LevelTournamentWave.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
+#include "Renderer.h"
 #include "Saved.h"
 #include "Scheduler.h"
 #include "ScreenFlow.h"
@@ -58,6 +59,9 @@ void LevelManager::GameManager_OnGameStateChanged(GameState previous, GameState 
     }
     if (previous != GameState::Game && state == GameState::Menu) {
         ShowBackground();
+    } else if (garageBackgroundTemplate && !garageBackground &&
+               (state == GameState::Menu || state == GameState::Result)) {
+        Renderer::PrefetchAll(*garageBackgroundTemplate);  // while the curtain closes
     }
 }
 

@@ -55,25 +55,17 @@ void TerrainBase::Start() {
     }
     InitializeTerrain();
     DrawOutline();
-    PrefetchPicturesOfCraters();
     OnTerrainStarted(this);
 }
 
-// So that the first shot doesn't hold up a frame.
-void TerrainBase::PrefetchPicturesOfCraters() const {
-    const auto load = [](const SceneObject& original) {
-        for (const Sprite* sprite : original.GetAllInChildren<Sprite>(true)) {
-            if (const SpriteDefinition* const picture = sprite->CurrentSprite()) {
-                sprite->Collection()->Prefetch(picture->page);
-            }
-        }
-    };
-    for (const Ref<BezierPlatform>& rim : craterOutlineTemplates) {
-        load(rim->Owner());
+void TerrainBase::PrefetchPictures() const {
+    const auto prefetch = [](const auto& original) { Renderer::PrefetchAll(original->Owner()); };
+    if (backgroundTemplate) {
+        prefetch(backgroundTemplate);
     }
-    for (const Ref<DecalRoot>& decal : decals) {
-        load(decal->Owner());
-    }
+    prefetch(this);
+    std::ranges::for_each(craterOutlineTemplates, prefetch);
+    std::ranges::for_each(decals, prefetch);
 }
 
 void TerrainBase::InitializeTerrain() {

@@ -24,6 +24,9 @@ public:
     // The surface has its shape: what belongs on it may come.
     static inline Event<TerrainBase*> OnTerrainStarted;
 
+    // Of a template: so that neither the first frame of its battle nor the first crater has to wait for pictures.
+    void PrefetchPictures() const;
+
     BackgroundType type = BackgroundType::None;
 
     // Where others put what belongs to the ground.
@@ -132,7 +135,6 @@ private:
     std::vector<Vector2> GenerateKeyFrameProperties() const;
     void InitializeTerrain();
     void ShapeSurface();
-    void PrefetchPicturesOfCraters() const;
     static Curve GenerateTerrainCurve(const std::vector<Vector2>& keyFrames);
     void PlaceQuads();
     void DrawOutline();

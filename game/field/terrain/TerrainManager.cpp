@@ -26,15 +26,20 @@ void TerrainManager::OnEnable() {
     Listen(MenuEvents::OnPlayButtonClick, &TerrainManager::MainMenuScreen_OnPlayButtonClick);
 }
 
+TerrainBase* TerrainManager::TemplateOf(BackgroundType type) const {
+    const auto found = std::ranges::find_if(
+        terrainTemplates, [type](const Ref<TerrainBase>& original) { return original && original->type == type; });
+    return found == terrainTemplates.end() ? nullptr : found->Get();
+}
+
 SceneObject* TerrainManager::CreateTerrain(BackgroundType type) {
-    for (const Ref<TerrainBase>& original : terrainTemplates) {
-        if (original && original->type == type) {
-            currentTerrain = Clone(original);
-            bezierOutlinesCraters.clear();
-            return &currentTerrain->Owner();
-        }
+    const TerrainBase* const original = TemplateOf(type);
+    if (!original) {
+        return nullptr;
     }
-    return nullptr;
+    currentTerrain = Clone(original);
+    bezierOutlinesCraters.clear();
+    return &currentTerrain->Owner();
 }
 
 std::vector<BackgroundType> TerrainManager::AvailableBackgrounds() {
@@ -79,6 +84,10 @@ bool TerrainManager::IsPositionAboveTerrain(const Vector3& position) const {
 }
 
 void TerrainManager::GameManager_OnGameStateChanged(GameState previous, GameState state) {
+    const TerrainBase* const next = state == GameState::Versus ? TemplateOf(currentBackgroundType) : nullptr;
+    if (next) {
+        next->PrefetchPictures();  // while the curtain closes
+    }
     if (previous != GameState::Game || state != GameState::Menu) {
         return;
     }

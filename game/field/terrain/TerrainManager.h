@@ -87,6 +87,7 @@ protected:
     void OnEnable() override;
 
 private:
+    TerrainBase* TemplateOf(BackgroundType type) const;
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void Level_OnRoundChanged(int roundNumber);
     void MainMenuScreen_OnPlayButtonClick(LevelType levelType);
