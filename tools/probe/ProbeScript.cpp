@@ -228,6 +228,10 @@ void ProbeScript::Wait(const Words& values) { RunFrames(ToNumber(values[0])); }
 static Tank* PlayerTank() { return IBattle::Current() ? IBattle::Current()->PlayerTank() : nullptr; }
 
 void ProbeScript::StartBattle(const Words& values) {
+    if (!GameManager::InstanceIfExist()) {
+        Report(currentLine, "the game hasn't begun: it needs a wait before");
+        return;
+    }
     LevelManager& manager = *LevelManager::Instance();
     const std::optional<LevelType> mode = EnumFromText<LevelType>(values[0]);
     const std::optional<TankType> left = EnumFromText<TankType>(values[1]), right = EnumFromText<TankType>(values[2]);
