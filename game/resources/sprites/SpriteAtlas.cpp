@@ -28,13 +28,14 @@ Material* SpriteAtlas::MaterialOf(int page) {
         return nullptr;
     }
     if (!one->materialInst) {
-        static Texture* const NOTHING = new Texture(4, 4);  // until the picture is there
-        one->materialInst = std::make_shared<Material>(NOTHING);
+        one->placeholder = std::make_shared<Texture>(4, 4);
+        one->materialInst = std::make_shared<Material>(one->placeholder.get());
         one->path = tmSettings::PathForPlatform(one->texture);
-        const auto show = [material = std::weak_ptr(one->materialInst)](Texture* texture) {
-            if (const auto waiting = material.lock(); waiting && texture) {
+        const auto show = [this, page](Texture* texture) {
+            if (texture) {
                 texture->isPremultiplied = true;
-                waiting->texture = texture;
+                PageAt(page)->materialInst->texture = texture;
+                PageAt(page)->placeholder.reset();
             }
         };
         if (textureLoadAsync) {
@@ -62,5 +63,6 @@ void SpriteAtlas::ResetPlatformData() {
             TextureCache::UnloadTexture(page.path);
         }
         page.materialInst.reset();
+        page.placeholder.reset();
     }
 }

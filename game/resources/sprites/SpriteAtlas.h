@@ -12,6 +12,7 @@ public:
 
         std::string path;                        // of the texture in this resolution
         std::shared_ptr<Material> materialInst;  // none until it is loaded
+        std::shared_ptr<Texture> placeholder;    // until the texture is there: then copies of the material lack one
     };
 
     void Describe(Fields& fields);

@@ -1,6 +1,9 @@
+#include <thread>
+
 #include "SlicedSprite.h"
 #include "SpriteCollectionsManager.h"
 #include "SpriteFixture.h"
+#include "SpriteMesh.h"
 #include "SpriteProgressBar.h"
 #include "SpriteRoundShiftExtentions.h"
 #include "TiledSprite.h"
@@ -29,6 +32,20 @@ TEST_F(SpriteTest, KeepsItsPictureWithAMaterialOfItsOwn) {
     EXPECT_EQ(Seen(-7, 7) + Seen(7, 7), "#000000green");
     Flags()->ResetPlatformData();
     EXPECT_EQ(Seen(-7, 7) + Seen(7, 7), "#000000green") << "it keeps its colour when the picture is read again";
+}
+
+TEST_F(SpriteTest, ShowsAPictureThatComesLaterWithEachMaterial) {
+    Flags()->textureLoadAsync = true;
+    Add<Sprite>()->OwnMaterial();
+    SpriteMesh* const shape = Add<SpriteMesh>();
+    shape->SetMeshVertices({{20, 0, 0}, {20, 20, 0}, {40, 20, 0}, {40, 0, 0}});
+    shape->SetMeshUV({{0, 0}, {0, 1}, {1, 1}, {1, 0}});
+    shape->SetMeshTriangles({0, 1, 2, 0, 2, 3});
+    const auto seen = [this] { return Seen(-7, 7) + Seen(23, 17); };
+    for (int i = 0; i < 1000 && seen() != "redred"; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_EQ(seen(), "redred");
 }
 
 TEST_F(SpriteTest, StretchesOnlyTheMiddleOfASlicedOne) {
