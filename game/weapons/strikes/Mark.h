@@ -18,7 +18,7 @@ public:
     bool isRotateToNormaleAfterCollide = false;
     float appendToNormaleAngle = 0;
 
-    // What falls, and how many: for markers that don't divide, the first entry of their level.
+    // The first entry of an air strike's level says what falls, and how many.
     void TakeSpawnObjects(const std::vector<WeaponSpawnObjects>& spawnObjects) override;
 
 protected:

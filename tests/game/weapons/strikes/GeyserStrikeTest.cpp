@@ -2,6 +2,7 @@
 #include "Emission.h"
 #include "WeaponActivation.h"
 #include "WeaponLevels.h"
+#include "WeaponType.h"
 #include "Zapper.h"
 #include "ZapperEmpty.h"
 #include "game/weapons/FiringRange.h"
@@ -25,6 +26,7 @@ protected:
         contact->actionType = WeaponActionType::FlagArea;
         contact->collideType = CollideObjectType::All;
         GeyserStrike* const strike = object->Add<GeyserStrike>();
+        strike->weaponType = WeaponType::Vulcano;
         strike->actionType = WeaponActionType::FlagArea;
         strike->markDestroyDelay = 1;
         Launch(object, level, {XOf(surfacePoint) + 20, GROUND + 300, 200}, -90, 1000);
