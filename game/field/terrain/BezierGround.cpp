@@ -16,6 +16,7 @@ void BezierGround::ConstructPlatform(float length) {
     }
     SetMeshUV(std::move(uv));
     if (groundTop) {
+        groundTop->stepPerPoint = stepPerPoint;
         BezierSpline::SetPoints(groundTop->GetSpline(), GetSpline().BasePoints(), GetSpline().Modes());
         groundTop->ConstructPlatform(length);
     }
