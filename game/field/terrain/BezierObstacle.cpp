@@ -74,7 +74,7 @@ void BezierObstacle::CreateStands(const PlatformTypeInfo& kind) {
     if (standParent) {
         DestroyAllChildren(*standParent);
     }
-    if (!description.hasStands || description.distanceBetweenStands <= 0 || !kind.standTemplate) {
+    if (!description.hasStands || description.distanceBetweenStands <= 0 || !kind.standTemplate || !standParent) {
         return;
     }
     for (const Vector3& position : description.standPositions) {
