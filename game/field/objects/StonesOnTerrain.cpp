@@ -55,6 +55,7 @@ int StonesOnTerrain::StoneCountByType(DecalType type) const {
 
 void StonesOnTerrain::SpawnStones(const Vector3& position, DecalType decalType, bool startSpawn) {
     constexpr Vector3 ABOVE_GROUND(0, 100, 0);
+    constexpr float SPREAD = 200;
     const TerrainBase& terrain = *Ref(Get<TerrainBase>());
     const Ground& ground = terrain.GetGround();
     const int count = startSpawn ? stonesCountOnStart : StoneCountByType(decalType);
@@ -64,7 +65,8 @@ void StonesOnTerrain::SpawnStones(const Vector3& position, DecalType decalType, 
             const Vector2 place = ground.SurfacePoint(Random::Range(2, ground.SurfaceCount() - 2));
             AddStone(WithZ(place) + ABOVE_GROUND, Random::Range(4.0f, 5.0f), true);
         } else {
-            AddStone(terrain.stonesRoot->ToLocal(position), Random::Range(3.0f, 3.5f), false);
+            const Vector3 away(Random::Range(-SPREAD, SPREAD), Random::Range(0.0f, SPREAD), 0);
+            AddStone(terrain.stonesRoot->ToLocal(position + away), Random::Range(3.0f, 3.5f), false);
         }
     }
 }
