@@ -7,7 +7,7 @@ class BuzzSaw : public HeavyRoller {
 public:
     void Describe(Fields& fields);
 
-    Ref<SceneObject> additionalEffect;  // what it throws behind itself, without a trail
+    Ref<SceneObject> additionalEffect;  // what it throws behind itself
 
 protected:
     void PhysicActivity() override;
