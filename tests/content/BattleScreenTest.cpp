@@ -168,6 +168,17 @@ TEST_F(BattleScreenTest, TheCameraFliesOnWhileItShakes) {
     EXPECT_NEAR(camera.Position().x, wreck, 1);
 }
 
+TEST_F(BattleScreenTest, TheCameraZoomsWithTheSpeedOfAShotInFlight) {
+    Open(LevelType::VsAILevel);
+    Frames(120);
+    CameraController& camera = *CameraController::Instance();
+    for (int frame = 0; frame < 60; ++frame) {
+        camera.UpdateScaleWithWeaponSpeed(1);
+        Frames(1);
+    }
+    EXPECT_NEAR(camera.Scale(), camera.LevelSettings().maxScale, 0.01f);
+}
+
 TEST_F(BattleScreenTest, FreeFingersMoveTheCamera) {
     Open(LevelType::VsAILevel);
     Frames(120);

@@ -3,8 +3,14 @@
 
 static float Between(float value, float a, float b) { return std::clamp(value, std::min(a, b), std::max(a, b)); }
 
+// A zoom under way only takes the new end: begun anew in every step of a flight, it would never arrive.
 void CameraController::ZoomWithWeapon(float newScale) {
-    SetScale({.Duration = tweenScaleOnFlyWeaponTime, .NewScale = newScale});
+    CameraTweenScale* const zoom = Get<CameraTweenScale>();
+    if (zoom && zoom->IsRun()) {
+        zoom->endScale = newScale;
+    } else {
+        SetScale({.Duration = tweenScaleOnFlyWeaponTime, .NewScale = newScale});
+    }
 }
 
 void CameraController::UpdateScaleWithWeaponSpeed(float ratio) {
