@@ -170,14 +170,13 @@ void BattleScreen::ShowAim(const AimStick::Step& step) {
 }
 
 void BattleScreen::ApplyAim(const AimStick::Step& step) {
+    if (step.stretch != Vector2(0.0f)) {
+        CurrentLevel()->OnDragWeapon(aimStick.Power(step.stretch), AngleOf(step.stretch));
+        if (TrajectoryDrawer* const drawer = PlayerTank()->TrajectoryDrawer()) {
+            drawer->ShowDots();
+        }
+    }
     ShowAim(step);
-    if (step.stretch == Vector2(0.0f)) {
-        return;
-    }
-    CurrentLevel()->OnDragWeapon(aimStick.Power(step.stretch), AngleOf(step.stretch));
-    if (TrajectoryDrawer* const drawer = PlayerTank()->TrajectoryDrawer()) {
-        drawer->ShowDots();
-    }
 }
 
 void BattleScreen::Background_OnUp() {
