@@ -83,7 +83,7 @@ void Level::EndMatch(float delay) {
 }
 
 ResultScreenType Level::GetResultType() {
-    return IsTeamAlive(PlayerTeam()) ? ResultScreenType::Win : ResultScreenType::Defeat;
+    return IsAliveSomeAlly(playerTank) ? ResultScreenType::Win : ResultScreenType::Defeat;
 }
 
 std::vector<ResultInfo> Level::TankResults() const {

@@ -6,7 +6,7 @@ class Sprite;
 class TweenColor;
 
 // The gauge around a tank that aims: an arrow along the barrel that grows and changes colour with the power, a pale one
-// that keeps the aim of the last shot, one to follow in a lesson, and the places where labels hang beside the barrel.
+// that keeps the aim of the last shot, one to follow in a lesson, and places for labels beside the barrel.
 class AimCircle : public Component {
 public:
     void Describe(Fields& fields);
