@@ -7,12 +7,16 @@
 
 // What testers give themselves, where they begin again, and how they turn the clock that offers and gifts go by.
 
+static std::string Change(int count, const char* unit) {
+    return fmt::format("{} {} {}", count < 0 ? '-' : '+', std::abs(count), unit);
+}
+
 static DebugItem Gems(int count) {
-    return {fmt::format("{:+} gem", count), [=] { ProgressManager::Instance()->AddGems(count); }};
+    return {Change(count, "gem"), [=] { ProgressManager::Instance()->AddGems(count); }};
 }
 
 static DebugItem Coins(int count) {
-    return {fmt::format("{:+} c", count), [=] { ProgressManager::Instance()->AddCoins(count); }};
+    return {Change(count, "c"), [=] { ProgressManager::Instance()->AddCoins(count); }};
 }
 
 static DebugItem Clock(const char* text, double hours) {
