@@ -1,5 +1,6 @@
 #include "WeaponRow.h"
 
+#include "AimCircle.h"
 #include "AudioManager.h"
 #include "ContentManager.h"
 #include "EffectManager.h"
@@ -77,20 +78,32 @@ static void Load(Tank& tank) {
     tank.BounceTank();
 }
 
+// It stops over the barrel, and shrinks into the tank from there.
+Routine WeaponRow::Enter(Ref<Sprite> icon, Ref<Tank> tank) {
+    constexpr float UNTIL_STOP = 0.3f, INTO_TANK = 0.2f;
+    const Vector3 pixel = IBattleCamera::Current()->GetCamera().WorldToScreen(tank->Position());
+    const Vector2 place = XY(GetTransform().ToLocal(GUIManager::Instance()->guiCamera->ScreenToWorld(pixel)));
+    const AimCircle* const aim = tank->AimCircle();
+    const Vector2 stop = place + (aim ? XY(aim->weaponStopTransform->Position() - aim->Position()) : Vector2(0.0f));
+    SceneObject& flying = icon->Owner();
+    flying.GetTransform().SetLocalPosition(WithZ(place + Vector2(0, wayOut)));
+    TweenPosition::SetPosition(flying, WithZ(stop), UNTIL_STOP);
+    co_await Seconds(UNTIL_STOP);
+    TweenPosition::SetPosition(flying, WithZ(place), INTO_TANK);
+    TweenScale::SetScale(flying, Vector3(0, 0, 1), INTO_TANK);
+    co_await Seconds(INTO_TANK / 2);
+    if (tank) {
+        Load(*tank);
+    }
+}
+
 Routine WeaponRow::FlyToTank(Ref<Tank> tank) {
     constexpr float PAUSE = 0.2f;
     for (const Cell& cell : cells) {
         if (!tank || !IBattleCamera::Current()) {
             co_return;
         }
-        const Vector3 pixel = IBattleCamera::Current()->GetCamera().WorldToScreen(tank->Position());
-        const Vector3 place = GetTransform().ToLocal(GUIManager::Instance()->guiCamera->ScreenToWorld(pixel));
-        SceneObject& flying = cell.sprite->Owner();
-        flying.GetTransform().SetLocalPosition(WithZ(XY(place) + Vector2(0, wayOut)));
-        TweenPosition::SetPosition(flying, WithZ(XY(place)), FLIGHT_DURATION);
-        TweenScale::SetScale(flying, Vector3(0, 0, 1), FLIGHT_DURATION)->method = Tweener::Method::EaseIn;
-        Scheduler::CallMethodWithDelay(
-            &*tank, [tank] { Load(*tank); }, FLIGHT_DURATION);
+        StartRoutine(Enter(cell.sprite, tank));
         co_await Seconds(PAUSE);
     }
 }

@@ -36,6 +36,7 @@ private:
     };
 
     void Land(size_t number);
+    Routine Enter(Ref<Sprite> icon, Ref<Tank> tank);
 
     std::vector<Cell> cells;
 };
