@@ -11,6 +11,7 @@
 #include "TankAnimation.h"
 #include "TankButtons.h"
 #include "TankCarousel.h"
+#include "TankChoice.h"
 #include "TankOfferManager.h"
 #include "TankType.h"
 #include "UpgradeTankButton.h"
@@ -186,6 +187,7 @@ TEST_F(MainMenuTest, CardsFromTheShopAreThereWhenThePlayerIsBack) {
 }
 
 TEST_F(MainMenuTest, ATankFromAnOfferShowsWhatCanBeUpgraded) {
+    ProgressManager::Instance()->AddNewTank(TankAt(3), "purchase");
     TankOfferManager::OnTankOfferPurchased(TankAt(3));
     Run(1);
     EXPECT_EQ(menu->CurrentMainState(), MainMenuState::UpgradeWeapons);
@@ -195,6 +197,15 @@ TEST_F(MainMenuTest, ATankFromAnOfferShowsWhatCanBeUpgraded) {
     Run(5);
     ASSERT_TRUE(LevelManager::Instance()->CurrentLevel()) << "and can fight";
     EXPECT_EQ(LevelManager::Instance()->CurrentLevel()->levelType, LevelType::VsAILevel);
+}
+
+// Also when another tank comes into the middle while the choice is on its way.
+TEST_F(MainMenuTest, OnlyWhatThePlayerHasGoesToBattle) {
+    TapAndWait(modes->playVsComputerButton);
+    TankCarousel::In(*menu).Centre(TankAt(1));
+    world->FindFirst<TankChoice>()->ChooseTank();
+    Run(5);
+    EXPECT_FALSE(LevelManager::Instance()->CurrentLevel());
 }
 
 // On the button of whatever can be upgraded, until the player has done it once.

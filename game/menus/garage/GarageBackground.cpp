@@ -51,7 +51,7 @@ void GarageBackground::InitializeAllTanks() {
 }
 
 void GarageBackground::ChangeSelectedTank(int index) {
-    ChangeSelectedTank(tanks[static_cast<size_t>(index)]->CachedTankType());
+    ChangeSelectedTank(ContentManager::Instance()->allTanks.at(static_cast<size_t>(index)).type);
 }
 
 void GarageBackground::ChangeSelectedTank(TankType tankType) {

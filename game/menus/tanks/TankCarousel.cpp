@@ -53,7 +53,12 @@ void TankCarousel::Enter(MainMenuState) {
     }
 }
 
-void TankCarousel::Leave(MainMenuState) { Scheduler::UnscheduleTask(std::exchange(scrollToCurrentItemScheduler, {})); }
+// What comes next is about the tank that was in the middle: none may follow it there.
+void TankCarousel::Leave(MainMenuState) {
+    Scheduler::UnscheduleTask(std::exchange(scrollToCurrentItemScheduler, {}));
+    selectTankScrollView->Stop();
+    Centre(Selection().centredTank);
+}
 
 // An unknown tank is the first one.
 int TankCarousel::IndexOf(TankType tankType) {

@@ -1,6 +1,7 @@
 #include "TankChoice.h"
 
 #include "AudioManager.h"
+#include "ContentManager.h"
 #include "GUIManager.h"
 #include "GameManager.h"
 #include "LevelManager.h"
@@ -49,8 +50,13 @@ void TankChoice::ChooseTank() {
 void TankChoice::Decide() {
     decision = {};
     LevelManager& levels = *LevelManager::Instance();
+    const ContentManager& content = *ContentManager::Instance();
     const TankType tankType = Selection().centredTank;
     const bool isTournament = Selection().levelType == LevelType::LevelTournament;
+    // Since the tap, another one may have come into the middle.
+    if (!content.IsAvailableTankForPlay(tankType) || (isTournament && content.IsUsedInTournamentTank(tankType))) {
+        return;
+    }
     if (!IsLastChoice()) {
         ChooseFirst(tankType);
     } else if (IsTakingBack()) {

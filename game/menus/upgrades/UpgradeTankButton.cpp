@@ -28,9 +28,12 @@ void UpgradeTankButton::Refresh() {
     const MainMenuScreen& menu = *GetInParents<MainMenuScreen>();
     const ProgressManager& progress = *ProgressManager::Instance();
     const TankType tankType = menu.selection.centredTank;
+    // It leads to a button that chooses the tank: one that rests after its cup isn't there to be chosen.
+    const bool isResting = menu.selection.levelType == LevelType::LevelTournament &&
+                           ContentManager::Instance()->IsUsedInTournamentTank(tankType);
     upgradeTankButton->Owner().SetActive(ProposalManager::Instance()->IsUpgradeButtonAvailable() &&
                                          menu.HasPanelFor(MainMenuState::UpgradeWeapons) &&
-                                         ContentManager::Instance()->IsAvailableTankForPlay(tankType));
+                                         ContentManager::Instance()->IsAvailableTankForPlay(tankType) && !isResting);
     const bool isUpgradeAvailable = progress.IsWeaponUpgradeAvailableAtTank(tankType, true);
     upgradeTankByMoneyButtonSpriteObject->SetActive(isUpgradeAvailable);
     upgradeTankByMoneyButtonDisableObject->SetActive(!isUpgradeAvailable);
