@@ -109,7 +109,7 @@ void SpriteUIScrollView::Down(SpriteUIItem* item) {
     startTouchPlace = previousTouchPlace = cachedTouchPlace = TouchPlace(*item);
     beginContentOffset = downOffset = ContentOffsetValue();
     swipeVelocity = snapToLimitsVelocity = 0;
-    isInProgress = isSnap = resetChild = false;
+    isInProgress = resetChild = false;
     isDown = true;
 }
 
@@ -134,6 +134,7 @@ float SpriteUIScrollView::DraggedOffset() {
     if (!isInProgress) {
         if (std::abs(drag) > DRAG_THRESHOLD) {
             isInProgress = true;
+            isSnap = false;              // a tap lets it come to its end
             beginContentOffset -= drag;  // the content doesn't jump
         } else {
             return current;
@@ -210,7 +211,7 @@ void SpriteUIScrollView::FollowSnap() {
     currentSnapVelocity = DecayToRest(currentSnapVelocity, DecayRate(true));
     SetContentOffsetValue(Lerp(toSnap, fromSnap, currentSnapVelocity / startSnapVelocity));
     if (currentSnapVelocity == 0) {
-        isSnap = false;
+        isInProgress = isSnap = false;
         OnFinishedSnap(snapItem);
     }
 }
