@@ -97,7 +97,8 @@ void GarageBackground::MainMenuScreen_OnStateChanged(MainMenuState state) {
 }
 
 void GarageBackground::GameManager_OnGameStateChanged(GameState, GameState state) {
-    if (std::exchange(isNeedCameraZoom, state == GameState::Garage) != isNeedCameraZoom) {
+    const bool isNeeded = state == GameState::Garage;
+    if (std::exchange(isNeedCameraZoom, isNeeded) != isNeeded) {
         BeginMove(isNeedCameraZoom ? garagePodiumPlace : Vector2(0.0f),
                   isNeedCameraZoom ? cameraGarageZoomFactor : cameraDefaultZoomFactor, cameraZoomDuration);
     }
