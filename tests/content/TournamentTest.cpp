@@ -339,6 +339,19 @@ TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
     EXPECT_TRUE(progress.GetUsedTank(2).empty()) << "the next round has begun";
 }
 
+TEST_F(TournamentTest, ANewRoundIsThereForAVideoOnceADay) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    const Ref<SpriteUIItem>& button = world->FindFirst<TournamentsPanel>(true)->resetTournamentButton;
+    for (const bool isThere : {true, false}) {
+        progress.SetClaimTournament(true, 1);
+        progress.SetLastDateTournament(Clock::Now(), 1);
+        world->FindFirst<MainMenuScreen>()->ChangeState(MainMenuState::Tournament);
+        Run(1);
+        EXPECT_EQ(button->Owner().IsActive(), isThere);
+        button->OnClick();
+    }
+}
+
 // For more gems than it costs, once until the tournaments start anew by themselves.
 TEST_F(TournamentTest, ANewRoundIsSoldOnceADay) {
     ProgressManager& progress = *ProgressManager::Instance();

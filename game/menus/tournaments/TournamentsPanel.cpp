@@ -82,9 +82,9 @@ void TournamentsPanel::ResetTournaments() {
     LevelManager::Instance()->ResetTournaments();
     if (Progress().IsTournamentResetAvailable()) {
         Progress().SetLastTournamentReset(ProgressManager::DateTimeNowWithOffSet());
-        Progress().SetIsTournamentResetForDiamondsTriggerFree(true);  // once in each round
+        Progress().SetIsTournamentResetForDiamondsTriggerFree(true);  // each once in a day
+        Progress().SetIsTournamentResetTriggerFree(true);
     }
-    Progress().SetIsTournamentResetTriggerFree(false);
     Refresh();
 }
 
@@ -93,6 +93,7 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
         return;
     }
     if (ProgressServices::isSubscriptionActive() || Progress().NoAdsBought()) {
+        Progress().SetIsTournamentResetTriggerFree(false);
         ResetTournaments();
         return;
     }
@@ -103,6 +104,7 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
     advertising.VideoType = Keys::VideoType::RESET_TOURNAMENT;
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
         if (self && isWatched) {
+            Progress().SetIsTournamentResetTriggerFree(false);
             self->ResetTournaments();
         } else if (isWatched) {
             Progress().SetLastTournamentReset(DateTime::Min());  // the menu is gone; the next one starts them anew
