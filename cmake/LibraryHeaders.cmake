@@ -10,6 +10,14 @@ target_precompile_headers(library-headers PRIVATE
   <algorithm> <filesystem> <functional> <map> <memory> <optional> <random> <string> <variant> <vector>
   <fmt/format.h> <glm/glm.hpp> <glm/gtc/matrix_transform.hpp> <glm/gtc/quaternion.hpp>)
 
+# An update of the system brings headers that have changed and yet are old, which ninja overlooks and the compiler
+# refuses. What dpkg notes of a package is as young as its files are here.
+set(NOTES /var/lib/dpkg/info)
+file(GLOB PACKAGES ${NOTES}/libc6-dev*.list ${NOTES}/linux-libc-dev*.list ${NOTES}/libstdc++-*-dev*.list
+  ${NOTES}/libfmt-dev*.list ${NOTES}/libglm-dev*.list)
+set_property(SOURCE ${CMAKE_BINARY_DIR}/CMakeFiles/library-headers.dir/cmake_pch.hxx.cxx
+  APPEND PROPERTY OBJECT_DEPENDS ${PACKAGES})
+
 # What ccache compares in place of the compiled headers, whose every copy knows its own folder.
 get_target_property(HEADERS library-headers PRECOMPILE_HEADERS)
 file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/library-headers.dir/cmake_pch.hxx.pch.sum
