@@ -1,5 +1,6 @@
 #include "ScreenFlow.h"
 
+#include "GUIPopupManager.h"
 #include "GUIScreenManager.h"
 #include "GameManager.h"
 
@@ -64,6 +65,8 @@ void ScreenFlow::OnEnable() { Listen(GameManager::OnGameStateChanged, &ScreenFlo
 
 void ScreenFlow::RestartBattle() {
     GUIScreenManager& screens = *GUIScreenManager::Instance();
+    GUIPopupManager::Instance()->ClearPopups();  // a hasty player may have opened something in front of the menu
+    screens.HideLayeredScreen(false);
     screens.Change(EnterBattle(screens));
 }
 
