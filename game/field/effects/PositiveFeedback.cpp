@@ -65,7 +65,7 @@ void PositiveFeedback::StartCustomFeedback(PositiveFeedbackType type, const std:
     StopAllRoutines();
     currentType = type;
     comboSceneObject->SetActive(isCombo);
-    ScaleTween().Owner().SetActive(true);
+    tweenScale->Owner().SetActive(!isCombo);
     tweenColor->beginColor = isNoFuel ? noFuelBeginColor : generalBeginColor;
     tweenColor->endColor = isNoFuel ? noFuelEndColor : generalEndColor;
     for (Tweener* tween : {&ScaleTween(), &PositionTween(), static_cast<Tweener*>(tweenColor.Get())}) {
