@@ -14,6 +14,14 @@ GraphicsWindow::GraphicsWindow(int width, int height) {
 }
 
 GraphicsWindow::GraphicsWindow(const std::string& title, int width, int height) {
+    // A smaller screen has room for a smaller window, with its title.
+    SDL_Rect room;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GetDisplayUsableBounds(0, &room) == 0) {
+        const float part = std::min({1.0f, static_cast<float>(room.w) / static_cast<float>(width),
+                                     0.92f * static_cast<float>(room.h) / static_cast<float>(height)});
+        width = static_cast<int>(part * static_cast<float>(width));
+        height = static_cast<int>(part * static_cast<float>(height));
+    }
     Open(title, width, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     const char* const driver = SDL_GetCurrentVideoDriver();
     if (driver && std::string_view(driver) == "offscreen") {

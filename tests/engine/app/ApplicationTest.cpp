@@ -29,7 +29,7 @@ protected:
     }
 
     static void Push(SDL_Event event) {
-        event.window.windowID = 1;
+        event.window.windowID = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
         SDL_PushEvent(&event);
     }
     static void PushWindowEvent(uint8_t kind) {
