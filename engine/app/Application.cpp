@@ -121,6 +121,7 @@ void Application::SetPaused(bool value) {
     }
     isPaused = value;
     world.SetPaused(value);
+    Input::CancelTouches();  // nobody tells when they end
     if (!value) {
         AudioListener::SetPaused(wasSoundPaused);
         return;
