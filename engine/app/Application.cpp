@@ -1,6 +1,8 @@
 #include "Application.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <sys/file.h>
 
 #include <thread>
 
@@ -38,6 +40,12 @@ Application::Application(ApplicationOptions givenOptions)
     }
 }
 
+// Two games would overwrite each other's values. The system lets go of it when the program ends.
+static bool Claim(const fs::path& folder) {
+    static const int file = open((folder / "lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
+    return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0;
+}
+
 void Application::OpenFolders() {
     const auto take = [](char* text) {
         const fs::path path = text ? text : "";
@@ -54,8 +62,14 @@ void Application::OpenFolders() {
         Log::Error("There is no content in {}", content.string());
     }
     Resources::SetFolder(content);
-    Preferences::Open(options.playerFolder.empty() ? take(SDL_GetPrefPath(nullptr, options.title.c_str()))
-                                                   : options.playerFolder);
+    const fs::path player =
+        options.playerFolder.empty() ? take(SDL_GetPrefPath(nullptr, options.title.c_str())) : options.playerFolder;
+    if (options.isVisible && !Claim(player)) {
+        Log::Error("The game is already open");
+        Quit();
+        return;
+    }
+    Preferences::Open(player);
 }
 
 void Application::Run() {
