@@ -62,6 +62,11 @@ void Preferences::Open(const std::filesystem::path& folder) {
     if (!contents[best].isSound) {
         const std::filesystem::path aside = copies[0].MoveAside();
         copies[1].MoveAside();
+        if (std::filesystem::exists(copies[0].File(), ignored) || std::filesystem::exists(copies[1].File(), ignored)) {
+            Log::Error("The broken values in {} can't be moved; nothing will be saved in this run", folder.string());
+            copies = {};
+            return;
+        }
         Log::Error("The player's saved values are broken; starting anew. What was there is kept in {}", aside.string());
         Open(folder);
         return;
