@@ -108,8 +108,6 @@ void CameraController::UpdateCamera(const std::vector<Tank*>& currentTeam,
     } else if ((cameraState == CameraState::FollowTank || cameraState == CameraState::FollowMoveByTank) &&
                IBattle::Current()->GetLevelType() != LevelType::LevelTutorial) {
         FollowTanks(currentTeam, currentTank);
-    } else if (cameraState == CameraState::TweenPosition) {
-        AimFlight();
     }
 }
 
@@ -219,6 +217,7 @@ void CameraController::ApplyShakeWithDuration(float duration, float amplitude, b
 }
 
 void CameraController::CustomUpdate(float deltaTime) {
+    AimFlight();  // also before the first turn
     if (shake.IsRunning() && !shouldDisablePositionSet) {
         const Vector2 place = CameraPosition();
         shakeSlide = WithinLimits(place + shake.Step(deltaTime)) - place;
