@@ -11,6 +11,8 @@
 
 COMPONENT(AI);
 
+static constexpr float TANK_LENGTH = 600;
+
 static IComputerOpponent* MakeOpponent(Tank& tank) { return tank.Owner().Add<AI>(); }
 [[maybe_unused]] static const bool IS_MAKER_KNOWN = (IComputerOpponent::MakeFor = MakeOpponent) != nullptr;
 
@@ -81,6 +83,11 @@ void AI::Activate() {
     isFirstMovingEntry = true;
     ++currentRound;
     GetNearestMine();
+    const std::vector<Tank*>& tanks = Match().Tanks();
+    const auto inside = std::ranges::find_if(tanks, [this](Tank* tank) {
+        return tank != &Vehicle() && tank->IsAlive() && std::abs(tank->Position().x - Position().x) < TANK_LENGTH;
+    });
+    entangled = inside == tanks.end() ? nullptr : *inside;
     SetMovingState();
 }
 
@@ -131,7 +138,12 @@ bool AI::IsNearMine() const {
 void AI::SetMovingState() {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const float x = GetTransform().LocalPosition().x;
-    if (x > terrain.rightBorder - BordersOffset()) {
+    if (entangled) {
+        // Each to its side.
+        const float way = entangled->Position().x - Position().x;
+        const bool isLeft = way > 0 || (way == 0 && entangled->DriverID > Vehicle().DriverID);
+        wantedDirection = isLeft ? MovingState::MoveLeft : MovingState::MoveRight;
+    } else if (x > terrain.rightBorder - BordersOffset()) {
         wantedDirection = MovingState::MoveLeft;
     } else if (x < terrain.leftBorder + BordersOffset()) {
         wantedDirection = MovingState::MoveRight;
@@ -154,7 +166,7 @@ void AI::FindBonus() {
     }
     const TankEngine& engine = *Vehicle().Engine();
     const float maxMovingTime = engine.GasTankVolume() * 10 / engine.DefaultSpeed();
-    if (!SeekBonus(maxMovingTime)) {
+    if (IsInsideAnother() || !SeekBonus(maxMovingTime)) {
         CalculateMovingParametres(maxMovingTime);
     }
 }
@@ -191,9 +203,10 @@ bool AI::IsTankBetween(float from, float to) const {
 
 // Now, or when it has braked. From there its shots would hurt itself, or its own side.
 bool AI::IsInsideAnother() const {
-    constexpr float LENGTH = 600;
     const float way = Vehicle().Engine()->RollingWay();
-    return IsTankBetween(std::min(way, 0.0f) - LENGTH, std::max(way, 0.0f) + LENGTH);
+    const bool isEntangled =
+        entangled && entangled->IsAlive() && std::abs(entangled->Position().x - Position().x) < TANK_LENGTH;
+    return isEntangled || IsTankBetween(std::min(way, 0.0f) - TANK_LENGTH, std::max(way, 0.0f) + TANK_LENGTH);
 }
 
 // It brakes in time to stop in front of it.

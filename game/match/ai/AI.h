@@ -81,6 +81,7 @@ private:
     std::vector<AIStateTransition<AI, AIState>> Transitions();
 
     Ref<Mine> NearestMine;  // when its turn began
+    Ref<Tank> entangled;    // ... it stood inside of this one, and drives off
     int currentRound = 0;
     int currentHealthPoints = -1;  // at the last activation
     float moveTimer = 0;
