@@ -148,7 +148,8 @@ float AI::GetError() {
     });
     const AIRoundParameters& row = found == rows.end() ? rows.back() : *found;
     const float error = Match().MatchRandom().Range(row.minMultiplyer, row.maxMultiplyer);
-    return isMustMiss ? std::max(error, Match().Computers().minAICurrencyWhenMustMiss) : error + USUAL_ERROR;
+    const float least = Match().Computers().minAICurrencyWhenMustMiss;
+    return isMustMiss && error < least ? least : error + USUAL_ERROR;
 }
 
 // The muzzle turns about the barrel's root: from there the line through it leads to the enemy.
