@@ -12,8 +12,11 @@
 #include "TweenPosition.h"
 #include "VibrationManager.h"
 
-// A tank that still falls shakes once it is down.
+// A tank that still falls shakes once it is down. One that was thrown into the air comes down first.
 void Tank::StartShake() {
+    if (isFlyAfterExplode) {
+        return;
+    }
     TweenPosition* const tween = Owner().GetOrAdd<TweenPosition>();
     const auto shake = [this, tween] {
         constexpr float WIDTH = 66;
