@@ -138,10 +138,16 @@ void AnimalObject::Move() {
     }
 }
 
-// Walls beside it don't count.
+// Walls beside it don't count. It may have landed on the edges of a pit, or a tank has broken the needle below it.
 void AnimalObject::StandOnSlope() {
+    constexpr float FALL = 1000;  // world units a second
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const int index = CurrentRoutIndex();
+    const Vector3 place = GetTransform().LocalPosition();
+    const float ground = terrain.GetGround().SurfaceHeight(index);
+    if (place.y > ground) {
+        GetTransform().SetLocalPosition({place.x, std::max(place.y - FALL * Time::FixedStep(), ground), place.z});
+    }
     const Vector2 left = terrain.SurfacePoint(IsWall(index, index - 1) ? index : index - 1);
     const Vector2 right = terrain.SurfacePoint(IsWall(index, index + 1) ? index : index + 1);
     RotateAnimal(CalculatAngle(left, right));
