@@ -19,7 +19,8 @@ using Keys = AnalyticsKeys::ParametersKeys;
 
 // Only the first offer to a tank can be paid with a video, the price that costs nothing.
 void Level::OnTankDeath(Tank& tank) {
-    if (&tank != PlayerTank() || currentTankDeathPopupCount >= mostRevivals) {
+    const bool isDecided = resultType != ResultScreenType::None;
+    if (&tank != PlayerTank() || currentTankDeathPopupCount >= mostRevivals || isDecided) {
         TankDeathFinish(&tank);
         return;
     }
@@ -71,7 +72,11 @@ void Level::CheckOnLevelEnd(float delay) {
     EndMatch(delay);
 }
 
+// What dies after the decision changes nothing any more.
 void Level::EndMatch(float delay) {
+    if (resultType != ResultScreenType::None) {
+        return;
+    }
     resultType = GetResultType();
     LevelManager::Instance()->LastLevelResultType = resultType;
     if (hasResultScreen) {
