@@ -66,8 +66,9 @@ void LevelTournamentWave::InitHUDWithNicknames() {
     const auto text = [](const char* key) { return LocalisationManager::Instance()->GetTextByKey(key); };
     PlayerTank()->SetNickname(text("ui.screen.game.name.you"));
     if (IGameScreen* const screen = IGameScreen::Current()) {
-        screen->InitHUDWithNicknames(PlayerTank()->Nickname(),
-                                     fmt::format("{} {}", text("ui.screen.game.wave.label"), currentWave));
+        const GUITank* const tank = ContentManager::Instance()->GetTankByType(PlayerTank()->tankType);
+        const std::string cup = fmt::format("ui.screen.mainmenu.tournamentcell.tournament{}", tournamentInfo.number);
+        screen->InitHUDWithNicknames(tank ? text(tank->tankName.c_str()) : "", text(cup.c_str()));
     }
 }
 
