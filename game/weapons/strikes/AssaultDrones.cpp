@@ -71,6 +71,7 @@ void AssaultDronesFirstDevide::WeaponInBarrelOnDivideFinish() {
         return;
     }
     ChangeMoveParametrs(90, 0, 0, 20);
+    mustNotCameraFollow = true;  // it leaves
     if (rotatingObject) {
         rotatingObject->GetTransform().SetAngle(-90);
     }
