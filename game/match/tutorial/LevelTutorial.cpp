@@ -152,6 +152,7 @@ void LevelTutorial::SetCurrentTutorialState(TutorialState state) {
             ShowWay(targetingTutorialShootAngle);
             break;
         case FirstTutorialSecondTargeting:
+            BeginAim(WeaponType::BigShot);
             ShowWay(targetingTutorialSecondShootAngle);
             break;
         case FirstTutorialAIShoot:
