@@ -48,7 +48,7 @@ Routine GameManager::StartApplication() {
     co_await EndOfFrame();
     OnGameLoaded();
     services.showKeptResult();
-    if (services.battleCount() < TUTORIAL_BATTLES) {
+    if (currentGameState == GameState::None && services.battleCount() < TUTORIAL_BATTLES) {
         services.startTutorial();
     }
     if (currentGameState == GameState::None) {

@@ -80,7 +80,7 @@ void LevelManager::ShowKeptResult() {
     if (kept.size() != 3) {
         return;
     }
-    LastLevelType = static_cast<LevelType>(kept[0]);
+    currentLevelType = LastLevelType = static_cast<LevelType>(kept[0]);
     LastLevelResultType = static_cast<ResultScreenType>(kept[1]);
     if (kept[2] == 0) {
         const CustomPrefs::Together together;

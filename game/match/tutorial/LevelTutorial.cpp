@@ -351,7 +351,11 @@ void LevelTutorial::FinishActions() {
     const bool hasWon = ResultType() == ResultScreenType::Win;
     Report(AnalyticsKeys::TUTORIAL_1_FINISH, AnalyticsKeys::TUTORIAL_2_FINISH);
     if (hasWon) {
-        ProgressManager::Instance()->BattleFinish(levelType, true);
+        {
+            const CustomPrefs::Together together;
+            ProgressManager::Instance()->BattleFinish(levelType, true);
+            LevelManager::Instance()->KeepResult(levelType, ResultType(), true);
+        }
         GameManager::Instance()->SetCurrentGameState(GameState::Result);
     } else {
         LevelManager::Instance()->StartTutorial(0.2f, true);
