@@ -5,6 +5,7 @@
 #include "ContentManager.h"
 #include "Emission.h"
 #include "Scheduler.h"
+#include "Sprite.h"
 #include "Tank.h"
 #include "WeaponDamage.h"
 #include "WeaponLevels.h"
@@ -164,6 +165,10 @@ void WeaponGeneral::StartMovingAction() {
     Transform& transform = GetTransform();
     transform.SetParent(&Level().Host().GetTransform());
     transform.SetLocalScale(Vector3(1.0f));
+    // It turns with its flight: on the way to the left it would stand on its head.
+    if (Sprite* const picture = Get<Sprite>()) {
+        picture->flipY = std::cos(WeaponAngle() * DEGREES_TO_RADIANS) < 0;
+    }
     Owner().SetActive(true);
     IsStartMoving = true;
     // Before anything can be hit: a muzzle in the ground must not lose the level's damage.
