@@ -16,6 +16,7 @@ void WeaponGeneral::SetStartMoveParametrs(float velocityAngle, float windVelocit
 void WeaponGeneral::ChangeMoveParametrs(float velocityAngle, float velocity, float velocityRatio, float acceleration) {
     if (::MovementsPhysics* const flight = MovementsPhysics()) {
         flight->ChangeMoveParametrs(velocityAngle, velocity, velocityRatio, acceleration);
+        isNeedCheckCollideForMovementPhysicEnable = false;  // something else may lie ahead now
     }
 }
 
