@@ -148,7 +148,7 @@ bool MovementsPhysics::CheckIntersectionWithTank(Vector2 from, Vector2 to) {
             const size_t start = isForwards ? edge : (count - edge) % count;
             const size_t end = isForwards ? (edge + 1) % count : count - edge - 1;
             if (const std::optional<Vector2> point = CrossSegments(from, to, border[start], border[end])) {
-                isInCollisionWithTank = true;
+                tanksInCollision.emplace_back(tank);
                 tanks.erase(tanks.begin() + static_cast<std::ptrdiff_t>(i));
                 SendCollidedInfo(CollideObjectType::Tank, *point, true, tank);
                 return true;
@@ -181,7 +181,10 @@ void MovementsPhysics::CheckIntersectionWithTerrain(Vector2 from, Vector2 to) {
 void MovementsPhysics::CheckIntersectionWithTankOverlap(Vector3 position) {
     for (Tank* tank : IBattle::Current()->Tanks()) {
         if (tank->CachedCollider() && tank->CachedCollider()->ContainsPoint(XY(position))) {
-            const bool wasInside = std::exchange(isInCollisionWithTank, !isInCollisionWithTank);
+            const bool wasInside = std::erase(tanksInCollision, tank) > 0;
+            if (!wasInside) {
+                tanksInCollision.emplace_back(tank);
+            }
             SendCollidedInfo(CollideObjectType::Tank, XY(position), wasInside, tank);
         }
     }

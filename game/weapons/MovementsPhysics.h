@@ -96,6 +96,6 @@ private:
     float startVelocityAngle = 0;
     float weaponAngle = 0;
     bool isInCollisionWithTerrain = false;
-    bool isInCollisionWithTank = false;
+    std::vector<Ref<Tank>> tanksInCollision;
     Ref<TerrainBase> currentTerrain;
 };

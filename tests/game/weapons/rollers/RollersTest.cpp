@@ -32,6 +32,13 @@ TEST_F(RollersTest, ARollerGoesOffAtTheFirstTankAndASawCutsEachOnce) {
     EXPECT_EQ(battle->hits.size(), 2u);
 }
 
+TEST_F(RollersTest, ASawCutsBothOfTwoThatStandInEachOther) {
+    AddTank(600, true);
+    AddTank(600, true);
+    EndOf("BuzzSawEmpty", 1, false);
+    EXPECT_EQ(battle->hits.size(), 2u);
+}
+
 TEST_F(RollersTest, ATornadoDrawsTanksInAndLetsThemGo) {
     Tank* const tank = AddTank(900, true);
     Fire("Tornado", 1, {-200, GROUND + 400, 200}, -60, 2000);
