@@ -56,7 +56,6 @@ void LevelMultiplayer::TakeFire(const FireMessage& message) {
 
 void LevelMultiplayer::TakeApprovedFire(const GeneralFireMessage& message) {
     if (!IsMaster()) {
-        unansweredShot.reset();
         AddDueShot(message.FireMessage);
     }
 }

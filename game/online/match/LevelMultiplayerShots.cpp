@@ -2,6 +2,7 @@
 #include "CustomDebug.h"
 #include "LevelMultiplayer.h"
 #include "LevelMultiplayerDebug.h"
+#include "LuckyShot.h"
 #include "MultiplayerManager.h"
 #include "Tank.h"
 #include "WeaponGeneral.h"
@@ -54,17 +55,28 @@ bool LevelMultiplayer::IsDue(const FireMessage& shot) const {
            (IsTargeting() || CurrentLevelState() == LevelState::MasterWaitAllCancelRound);
 }
 
+// A lucky shot is fired as what it has drawn, which may stand on no bar.
+static WeaponType OnBar(const Tank& tank, WeaponType fired) {
+    const WeaponBar& bar = tank.availableWeapons;
+    if (FindOnBar(bar, fired) || !FindOnBar(bar, WeaponType::LuckyShot)) {
+        return fired;
+    }
+    const SceneObject* const weapon = CharacterManager::Instance()->WeaponByType(WeaponType::LuckyShot);
+    return std::ranges::count(weapon->Get<LuckyShot>()->possibleWeapons, fired) ? WeaponType::LuckyShot : fired;
+}
+
 // A player shoots with what he has, and from where he can have driven.
 bool LevelMultiplayer::IsPossible(const FireMessage& shot) const {
     const Tank& tank = *GetTankByID(shot.DriverID);
-    const auto type = static_cast<WeaponType>(shot.WeaponType);
+    const WeaponType type = OnBar(tank, static_cast<WeaponType>(shot.WeaponType));
     const bool hasWeapon =
         tank.availableWeapons.empty() ? type == WeaponType::BigShot : FindOnBar(tank.availableWeapons, type) != nullptr;
     return hasWeapon && replay.IsOnWay(tank, shot.Position);
 }
 
 // As he has brought it, also when a crate has given it back to him.
-int LevelMultiplayer::WeaponLevelFor(const Tank& tank, WeaponType type) const {
+int LevelMultiplayer::WeaponLevelFor(const Tank& tank, WeaponType fired) const {
+    const WeaponType type = OnBar(tank, fired);
     const auto& players = MultiplayerManager::Instance()->AllPlayers();
     const PregameInfoMessage& info = std::ranges::find(players, tank.DriverID, &MultiplayerEventPlayer::id)->info;
     const auto brought = std::ranges::find(info.WeaponTypes, static_cast<int>(type));
@@ -112,7 +124,10 @@ void LevelMultiplayer::GetFireMessage(const FireMessage& shot) {
     replay.SmoothWayTo(tank, shot.CurrentRoutIndex);
     TankReplay::Place(tank, shot.Position, FromRecord(shot.Rotation));
     tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(type), shot.WeaponLevel);
-    tank.LastSelectedWeaponInfo.emplace(type);
+    tank.LastSelectedWeaponInfo.emplace(OnBar(tank, type));
+    if (&tank == PlayerTank()) {
+        unansweredShot.reset();
+    }
     tank.SetWeaponDragRatio(shot.WeaponDragRatio);
     tank.WeaponAngle = shot.WeaponAngle;
     tank.SetTargetBarrelAngle(shot.BarrelAngle);
@@ -125,15 +140,17 @@ void LevelMultiplayer::GetFireMessage(const FireMessage& shot) {
 
 bool LevelMultiplayer::CanFire() {
     return (IsTargeting() || CurrentLevelState() == LevelState::MasterWaitAllCancelRound) && !IsOver() &&
-           IsTeamReady(CurrentTeam());
+           !unansweredShot && IsTeamReady(CurrentTeam());
 }
 
 // Shots of a turn that hasn't begun here wait for it.
 void LevelMultiplayer::BeginDueShots() {
+    const bool isBeforeTurn =
+        CurrentLevelState() == LevelState::BonusTime || CurrentLevelState() == LevelState::WaitSync;
     for (const FireMessage& shot : std::exchange(dueShots, {})) {
         if (IsDue(shot)) {
             GetFireMessage(shot);
-        } else if (shot.RoundNumber > RoundNumber() && GetTankByID(shot.DriverID)) {
+        } else if (shot.RoundNumber >= RoundNumber() + (isBeforeTurn ? 0 : 1) && GetTankByID(shot.DriverID)) {
             dueShots.push_back(shot);
         }
     }
