@@ -84,7 +84,7 @@ void AccountManager::PutMultiplayerUserInfo(const Value::Members& changes, const
 void AccountManager::UpdateUserNickname(const std::string& nickname, const Answer& onAnswer) {
     WebRequest request = Server().Request("v1/users/nickname", "PUT");
     request.form = {{"nickname", nickname}};
-    Server().Send(request, [=, this](const WebAnswer& answer) {
+    Server().SendRenewing(request, [=, this](const WebAnswer& answer) {
         if (answer.status == 200) {
             user.nickname_KESTRA = nickname;
         }

@@ -20,7 +20,7 @@ std::function<void(const WebAnswer&)> ServerMapManager::StoreIn(std::vector<T>& 
     return [&list, this](const WebAnswer& answer) {
         if (auto newList = Json::Deserialize<std::vector<T>>(answer.body)) {
             list = std::move(*newList);
-            if (++initializeCounter == 3) {
+            if (arrived.insert(&list).second && arrived.size() == 3) {
                 OnServerMapsInitialized();
             }
         }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "ShopMessages.h"
 #include "SingletonComponent.h"
 #include "WebRequest.h"
@@ -24,5 +26,5 @@ private:
     std::vector<TankInfoMessage> tanks;
     std::vector<ChestInfoMessage> chests;
     std::vector<WeaponInfoMessage> weapons;
-    int initializeCounter = 0;
+    std::set<const void*> arrived;
 };
