@@ -136,9 +136,13 @@ void UniversalScreenSocialMenuCell::StartSearchButton_OnClick() {
 }
 
 void UniversalScreenSocialMenuCell::SendFindUserRequest(const std::string& username) {
+    searchedName = username;
     HTTPRequestManager* const server = HTTPRequestManager::Instance();
     server->Ask(server->Request("v1/users?nickname=" + WebRequest::Escape(username)),
-                WhileAlive(this, [this](const WebAnswer& answer) {
+                WhileAlive(this, [this, username](const WebAnswer& answer) {
+                    if (username != searchedName) {
+                        return;
+                    }
                     const auto message = Json::Deserialize<GetMultiplayerUserMessage>(answer.body);
                     if (answer.status != 200 || !message || !message->user) {
                         CustomDebug::LogWarning("User not found on server");

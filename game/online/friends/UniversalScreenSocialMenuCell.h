@@ -56,6 +56,7 @@ private:
     // Rows shrink towards the ends of their list.
     void FitCells();
 
+    std::string searchedName;  // last
     std::optional<MultiplayerUser> foundUser;
     Ref<SocialCell> foundUserCell;
     Ref<SocialCell> addToBattleFriendCell;
