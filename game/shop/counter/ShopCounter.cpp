@@ -37,6 +37,9 @@ void ShopCounter::BuyButton_OnBuyButtonClick(const std::string& storeItemID) {
         Log::Error("{}: the shop has no {}", Owner().name, storeItemID);
         return;
     }
+    if (loadingAnimation->IsActive()) {
+        return;
+    }
     currentItem = item;
     loadingAnimation->SetActive(true);
     item->Buy([this, item](bool isGivenAway) {
