@@ -192,18 +192,18 @@ void ResultScreen::OpenButton_OnClick() {
     if (IsBusy()) {
         return;
     }
-    isLeaving = true;
     if (!videoIcon->IsActive()) {
+        isLeaving = true;
         OpenChest(*freeChest);
         return;
     }
+    // Nobody tells of a video without a reward, so the buttons stay open meanwhile.
     AdvertisingManager& advertising = *AdvertisingManager::Instance();
     advertising.VideoType = AnalyticsKeys::ParametersKeys::VideoType::RESULT_CHEST;
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
-        if (self && isWatched) {
+        if (isWatched && self && !self->IsBusy()) {
+            self->isLeaving = true;
             self->OpenChest(*self->freeChest);
-        } else if (self) {
-            self->isLeaving = false;
         } else if (isWatched) {
             RouletteManager::Instance()->OpenChest(RouletteChestType::Ad);  // this screen didn't wait
         }
