@@ -100,7 +100,8 @@ void GameManager::ChangeVisibility(bool isVisible) {
         hiddenSince = Clock::Now();
         return;
     }
-    if (Clock::Now() - hiddenSince >= TimeSpan::FromSeconds(delayForForcedCrossPromo)) {
+    if (!std::exchange(isAwayForVideo, false) &&
+        Clock::Now() - hiddenSince >= TimeSpan::FromSeconds(delayForForcedCrossPromo)) {
         services.offerMembership();
         if (services.promoteOnReturn()) {
             hiddenSince = Clock::Now();

@@ -35,6 +35,8 @@ public:
     void SetCurrentGameState(GameState value);
     bool IsGamePaused() const { return isGamePaused; }
     void SetIsGamePaused(bool value);
+    // A video takes the player away for a while: no offer waits for his return.
+    static inline bool isAwayForVideo = false;
     // The player's data was deleted on the servers: the game stands still for the rest of the run.
     bool IsPersonalDataDeleted() const { return isPersonalDataDeleted; }
     void SetIsPersonalDataDeleted(bool value);

@@ -35,6 +35,7 @@ void Constant::Request(std::function<void()>& event, std::function<void()> callb
 
 void Constant::openVideo(std::function<void()> callback) {
     Log::Info("openVideo");
+    GameManager::isAwayForVideo = Instance()->CanAsk();
     Instance()->Request(Instance()->rewardEvent, std::move(callback), "openVideo");
 }
 
