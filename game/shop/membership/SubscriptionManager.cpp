@@ -81,7 +81,8 @@ int32_t SubscriptionManager::SubscriptionRewardCount() const {
 void SubscriptionManager::ClaimReward() {
     const DateTime now = CheckedDate();
     if (!IsSubscriptionActive()) {
-        SetLastSubscriptionRewardDate(now);
+        // All days that were paid are rewarded, wherever the clock stands.
+        SetLastSubscriptionRewardDate(KxStoreManager::LastSubscription().expirationDate);
         return;
     }
     const DateTime rewarded = LastSubscriptionRewardDate();
