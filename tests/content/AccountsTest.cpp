@@ -196,7 +196,7 @@ TEST_F(AccountsTest, AnInvitationNamesTheFriend) {
     popup.SetInvitePopupType(InvitePopupType::Lobby);
     EXPECT_EQ(popup.inviteFromPlayerLabel->text, "Player ui.button.ok invites you to a battle");
     popup.SetInvitePopupType(InvitePopupType::Party);
-    EXPECT_EQ(popup.inviteFromPlayerLabel->text, "Player  invites you to the team") << "nobody we know";
+    EXPECT_EQ(popup.inviteFromPlayerLabel->text, "Player  invites you to a party") << "nobody we know";
 }
 
 }  // namespace
