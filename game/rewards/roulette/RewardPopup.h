@@ -13,6 +13,9 @@ public:
         return IsBattle() ? nullptr : GUIPopupManager::Instance()->ReturnPopupWithId<Popup>(type);
     }
 
+    // What comes when it is gone, also when it never got to be seen.
+    void Expect(Callback afterwards) { onHandedOver = std::move(afterwards); }
+
 protected:
     void BeginHide(Callback onFinished, bool immediately, float delay) override;
     void HideBehindCurtain();

@@ -80,7 +80,9 @@ bool RouletteManager::Decide(RouletteChestType type, ChestsType fromStock) {
 
 void RouletteManager::ShowChest(Callback callback) {
     callbacksAfterScrollEnd.push_back(std::move(callback));
-    if (!currentForGetRewards.empty() && RewardPopup::Find(PopupType::Roulette)) {
+    auto* const popup = RewardPopup::Find<RewardPopup>(PopupType::Roulette);
+    if (!currentForGetRewards.empty() && popup) {
+        popup->Expect([this] { GetRewards({}); });
         GUIPopupManager::Instance()->ShowPopup(PopupType::Roulette);
     } else {
         GetRewards({});

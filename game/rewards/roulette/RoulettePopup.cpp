@@ -45,7 +45,6 @@ void RoulettePopup::OnEnable() {
 }
 
 void RoulettePopup::BeginShow(Callback onFinished, bool immediately, float delay) {
-    onHandedOver = [] { RouletteManager::Instance()->GetRewards({}); };
     PrepareWheel();
     RewardPopup::BeginShow(
         [this, onFinished] {
