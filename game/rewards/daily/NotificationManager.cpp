@@ -103,7 +103,13 @@ void NotificationManager::AskForReminders() {
     ProposalManager::Instance()->IsNotificationPopupNeedShow = true;
     if (!ProgressManager::Instance()->IsNotificationsPurchased()) {
         Scheduler::CallMethodWithDelay(
-            this, [] { GUIManager::ShowPopup(PopupType::Notifications); }, QUESTION_DELAY);
+            this,
+            [] {
+                if (!GUIManager::ActivePopup()) {
+                    GUIManager::ShowPopup(PopupType::Notifications);
+                }
+            },
+            QUESTION_DELAY);
     }
 }
 
