@@ -26,7 +26,7 @@ private:
     struct Shown {
         Ref<SlicedSprite> button;
         Ref<SpriteTextMesh> text;
-        std::function<void()> action;
+        bool isPressed = false;
         Subscription press;
     };
 
