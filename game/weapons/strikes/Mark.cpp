@@ -13,7 +13,7 @@ void Mark::Describe(Fields& fields) {
 }
 
 void Mark::TakeSpawnObjects(const std::vector<WeaponSpawnObjects>& spawnObjects) {
-    if (!IsAirStrikeWeapon(weaponType)) {
+    if (Emission() && !IsAirStrikeWeapon(weaponType)) {
         Bounce::TakeSpawnObjects(spawnObjects);
     } else if (!spawnObjects.empty()) {
         fallWeaponTemplate = spawnObjects.front().spawnWeapon;
