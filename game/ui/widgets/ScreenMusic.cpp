@@ -39,6 +39,7 @@ void ScreenMusic::Play() {
 void ScreenMusic::AudioManager_OnMusicChanged(bool isEnabled) {
     if (isEnabled && GUIManager::AcivePopupType() != PopupType::HalfFirstLaunchDiamondMembership) {
         Play();
+        AudioManager::Instance()->SetIsEnableRadioMusic(GUIManager::ActivePopup());  // switched on in a popup
     }
 }
 
