@@ -30,7 +30,8 @@ LocalizationManager::LocalizationManager() {
         }
         english.emplace(key, inEnglish);
     }
-    setLang(Preferences::GetText(LANGUAGE_KEY, Constant::getChannel() == "overseas" ? "en" : "zh"));
+    language = Preferences::GetText(LANGUAGE_KEY, Constant::getChannel() == "overseas" ? "en" : "zh");
+    Preferences::SetText(LANGUAGE_KEY, language);
 }
 
 void LocalizationManager::setLang(const std::string& newLanguage) {
