@@ -54,7 +54,7 @@ public:
     float saveMeViewDelay = 1;
     float tankDeathViewDelay = 1;
     std::vector<TankType> firstTeamTanksTypeTemplate, secondTeamTanksTypeTemplate;  // their lengths count
-    float gasTankVolumeIncreasePercent = 30;
+    float gasTankVolumeIncreasePercent = 30;  // without effect: every turn begins with a full tank
     Ref<GUIDamageInfoOverTankController> damageInfoOverTankControllerTemplate;
     Ref<PositiveFeedback> positiveFeedbackTemplate;
     bool isNeedChangeTimeScale = false;

@@ -28,7 +28,7 @@ public:
     // Effects of that kind act on all tanks, and the player is shown what he stands in. Once for `InEndRound` when a
     // turn begins, in each step of it for `DuringRound`.
     void UpdateWeaponsOnTerrain(RoundActivationType activation);
-    // Sets off mines that a tank has come near to.
+    // Sets off mines that a tank has come near to. Nothing calls it yet: mines lie still when tanks pass.
     void UpdateMines();
     // The barrier that takes the blows for a tank: its own, else the last one that covers it, else none.
     TankShieldBarrier* IsTankUnderShieldBarier(const Tank& tank) const;

@@ -71,6 +71,7 @@ public:
     bool IsOilFinished() const { return gasTankVolume <= 0; }
     // It needs fuel, and has none.
     bool IsOutOfFuel() const { return isNeedReduceFuel && IsOilFinished(); }
+    // Adds so many units, or fills it up when `immediate`.
     void InscreaseGasTankVoulumeForPercent(float increaseValue, bool immediate);
     void SetCurrentTankMovingTime(float seconds) { currentTankMovingTime = seconds; }
 

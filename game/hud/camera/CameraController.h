@@ -30,7 +30,7 @@ public:
     float decelerationSwipeMultiplier = 2;
     float shootTweenDuration = 2;
     float maxShake = 1000;
-    // Zooms with the speed of a shot.
+    // Zooms with the speed of a shot. Nothing asks for it yet.
     float scaleMinRatio = 0.6f, scaleMaxRatio = 1;
     float scaleMin1x1 = 4.3f, scaleMax1x1 = 9;
     float scaleWeaponFlyMultiple = 0.5f;
