@@ -11,21 +11,21 @@
 template <class Run>
 void VisitMenus(Run run) {
     GUIScreenManager& screens = *GUIScreenManager::Instance();
-    for (int number = 1; number <= static_cast<int>(ScreenType::ChestShop); ++number) {
+    for (const auto& [number, name] : EnumNames<ScreenType>()) {
         const ScreenType type = static_cast<ScreenType>(number);
         if (type != ScreenType::Versus && type != ScreenType::Game && screens.GetScreenByType(type)) {
             screens.ShowNextScreen(type);
-            run(EnumToText(type), 2.0f);
+            run(name, 2.0f);
         }
     }
     GameManager::Instance()->SetCurrentGameState(GameState::Menu);
     run("Menu", 3.0f);
     GUIPopupManager& popups = *GUIPopupManager::Instance();
-    for (int number = 1; number <= static_cast<int>(PopupType::MultiplayerUpdate); ++number) {
+    for (const auto& [number, name] : EnumNames<PopupType>()) {
         const PopupType type = static_cast<PopupType>(number);
         if (popups.ReturnPopupWithId(type)) {
             popups.ShowPopup(type);
-            run(EnumToText(type), 2.0f);
+            run(name, 2.0f);
             popups.ClearPopups();
             run("Menu", 1.0f);
         }
