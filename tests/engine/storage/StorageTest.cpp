@@ -188,6 +188,26 @@ TEST_F(StorageTest, WithoutAUsableFolderValuesLastForTheRun) {
     }
 }
 
+TEST_F(StorageTest, BrokenValuesThatCantBeMovedAwayStayWhereTheyAre) {
+    Preferences::Close();
+    const std::string broken(5000, 'x');
+    for (const std::filesystem::path& copy : copies) {
+        std::ofstream(copy) << broken;
+    }
+    std::filesystem::permissions(folder, std::filesystem::perms(0555));
+    const uid_t user = geteuid();
+    const bool wasRoot = seteuid(65534) == 0;  // root may move everything
+    const LogCapture log;
+    Preferences::Open(folder);
+    EXPECT_EQ(log.messages.size(), 1u);
+    Preferences::SetInt("coins", 5);
+    EXPECT_TRUE(Preferences::Save());
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+    EXPECT_TRUE(!wasRoot || seteuid(user) == 0);
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    EXPECT_EQ(std::filesystem::file_size(copies[0]), broken.size());
+}
+
 TEST_F(StorageTest, WhatIsntKeptAnyMoreLastsForTheRun) {
     Preferences::SetInt("coins", 5);
     Preferences::Save();
