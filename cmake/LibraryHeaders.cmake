@@ -11,10 +11,10 @@ target_precompile_headers(library-headers PRIVATE
   <fmt/format.h> <glm/glm.hpp> <glm/gtc/matrix_transform.hpp> <glm/gtc/quaternion.hpp>)
 
 # An update of the system brings headers that have changed and yet are old, which ninja overlooks and the compiler
-# refuses. What dpkg notes of a package is as young as its files are here.
+# refuses. What dpkg notes of a package is as young as its files are here. The compiler comes with headers of its own.
 set(NOTES /var/lib/dpkg/info)
-file(GLOB PACKAGES ${NOTES}/libc6-dev*.list ${NOTES}/linux-libc-dev*.list ${NOTES}/libstdc++-*-dev*.list
-  ${NOTES}/libfmt-dev*.list ${NOTES}/libglm-dev*.list)
+file(GLOB PACKAGES CONFIGURE_DEPENDS ${NOTES}/libc6-dev*.list ${NOTES}/linux-libc-dev*.list
+  ${NOTES}/libstdc++-*-dev*.list ${NOTES}/libclang-common-*-dev*.list ${NOTES}/libfmt-dev*.list ${NOTES}/libglm-dev*.list)
 set_property(SOURCE ${CMAKE_BINARY_DIR}/CMakeFiles/library-headers.dir/cmake_pch.hxx.cxx
   APPEND PROPERTY OBJECT_DEPENDS ${PACKAGES})
 
