@@ -28,7 +28,8 @@ static std::unique_ptr<GraphicsWindow> OpenWindow(const ApplicationOptions& opti
 Application::Application(ApplicationOptions givenOptions)
     : options(std::move(givenOptions)), window(OpenWindow(options)) {
     isLeaving = false;
-    // A finger that comes as the mouse as well would press twice, and every tap take longer.
+    // The mouse comes as a finger. One that comes as the mouse as well would press twice, and every tap take longer.
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     OpenFolders();
     if (const Texture* const icon = options.icon.empty() ? nullptr : Resources::Load<Texture>(options.icon)) {
@@ -135,7 +136,6 @@ void Application::SetPaused(bool value) {
     }
     isPaused = value;
     world.SetPaused(value);
-    Input::CancelTouches();  // nobody tells when they end
     if (!value) {
         AudioListener::SetPaused(wasSoundPaused);
         return;

@@ -20,8 +20,12 @@ Vector2 MousePixel(uint32_t windowNumber, int x, int y) {
 }
 
 // The system's numbers for fingers are arbitrary. Ours are the lowest free ones.
+std::map<SDL_FingerID, int> fingers;
+
 int FingerOf(const SDL_TouchFingerEvent& event) {
-    static std::map<SDL_FingerID, int> fingers;
+    if (event.touchId == SDL_MOUSE_TOUCHID) {
+        return MOUSE;
+    }
     const auto known = fingers.find(event.fingerId);
     int finger = 0;
     if (known != fingers.end()) {
@@ -40,13 +44,6 @@ int FingerOf(const SDL_TouchFingerEvent& event) {
 
 void ReadInput(const SDL_Event& event) {
     switch (event.type) {
-        case SDL_MOUSEBUTTONDOWN:
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) {
-                const Vector2 place = MousePixel(event.button.windowID, event.button.x, event.button.y);
-                event.type == SDL_MOUSEBUTTONDOWN ? Input::Press(MOUSE, place) : Input::Release(MOUSE, place);
-            }
-            break;
         case SDL_MOUSEMOTION:
             Input::Move(MOUSE, MousePixel(event.motion.windowID, event.motion.x, event.motion.y));
             break;
@@ -96,8 +93,12 @@ void WindowEvents::Read(bool waits) const {
         } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED ||
                    event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
             onFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
-        } else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED || event.window.event == SDL_WINDOWEVENT_RESTORED) {
-            onHidden(event.window.event == SDL_WINDOWEVENT_MINIMIZED);
+        } else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
+            fingers.clear();  // nobody tells when they are lifted
+            Input::CancelTouches();
+            onHidden(true);
+        } else if (event.window.event == SDL_WINDOWEVENT_RESTORED) {
+            onHidden(false);
         }
     }
 }

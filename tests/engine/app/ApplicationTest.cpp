@@ -39,6 +39,17 @@ protected:
         Push(event);
     }
 
+    // In the middle of the upper half.
+    static void PushTouch(SDL_TouchID device, SDL_FingerID number) {
+        SDL_Event event{};
+        event.type = SDL_FINGERDOWN;
+        event.tfinger.touchId = device;
+        event.tfinger.fingerId = number;
+        event.tfinger.x = 0.5f;
+        event.tfinger.y = 0.25f;
+        SDL_PushEvent(&event);
+    }
+
     const TemporaryFolder folder;
     Application application{{.title = "Test",
                              .width = 400,
@@ -49,23 +60,26 @@ protected:
 };
 
 TEST_F(ApplicationTest, TheMouseIsAFinger) {
-    SDL_Event event{};
-    event.type = SDL_MOUSEBUTTONDOWN;
-    event.button.button = SDL_BUTTON_LEFT;
-    event.button.x = 100;
-    event.button.y = 50;
-    Push(event);
-    event = {};
-    event.type = SDL_FINGERDOWN;
-    event.tfinger.fingerId = 4711;
-    event.tfinger.x = 0.5f;
-    event.tfinger.y = 0.25f;
-    SDL_PushEvent(&event);
+    PushTouch(SDL_MOUSE_TOUCHID, 0);
+    PushTouch(1, 4711);
     application.RunFrame();
     ASSERT_EQ(Input::Touches().size(), 1u) << "both are finger 0";
-    EXPECT_EQ(Input::Touches()[0].position, Vector2(100, 150));
-    application.RunFrame();
     EXPECT_EQ(Input::Touches()[0].position, Vector2(200, 150));
+}
+
+TEST_F(ApplicationTest, TouchesEndWhenTheGameIsHidden) {
+    PushTouch(1, 4711);
+    application.RunFrame();
+    PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
+    PushWindowEvent(SDL_WINDOWEVENT_RESTORED);
+    PushTouch(1, 4712);
+    application.RunFrame();
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0].phase, Touch::Phase::Canceled);
+    application.RunFrame();
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0].phase, Touch::Phase::Began);
+    EXPECT_EQ(Input::Touches()[0].finger, 0) << "the number of the lost one is free";
 }
 
 TEST_F(ApplicationTest, TheGameHearsWhatHappensToItsWindow) {
