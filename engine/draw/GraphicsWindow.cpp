@@ -14,6 +14,7 @@ GraphicsWindow::GraphicsWindow(int width, int height) {
 }
 
 GraphicsWindow::GraphicsWindow(const std::string& title, int width, int height) {
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // who keeps the screen lit
     // A smaller screen has room for a smaller window, with its title.
     SDL_Rect room;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GetDisplayUsableBounds(0, &room) == 0) {
