@@ -5,45 +5,47 @@
 #include "Log.h"
 #include "Screen.h"
 
+// It draws in memory.
+static bool IsUnseen() { return std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen"; }
+
+// In the middle of the screen; smaller where there is no room for all of it and its title.
+static SDL_Rect Place(int width, int height) {
+    SDL_Rect room;
+    if (IsUnseen() || SDL_GetDisplayUsableBounds(0, &room) != 0) {
+        return {0, 0, width, height};
+    }
+    room.h = room.h * 92 / 100;  // the rest is for the title
+    const float part = std::min({1.0f, static_cast<float>(room.w) / static_cast<float>(width),
+                                 static_cast<float>(room.h) / static_cast<float>(height)});
+    width = static_cast<int>(part * static_cast<float>(width));
+    height = static_cast<int>(part * static_cast<float>(height));
+    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
+}
+
 GraphicsWindow::GraphicsWindow(int width, int height) {
     // Pictures are the same on every machine when no graphics card takes part.
     SDL_setenv("LIBGL_ALWAYS_SOFTWARE", "1", false);
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     Screen::SetSize(width, height);
-    Open("", width, height, SDL_WINDOW_HIDDEN);
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    Open("", {0, 0, width, height}, SDL_WINDOW_HIDDEN);
 }
 
 GraphicsWindow::GraphicsWindow(const std::string& title, int width, int height) {
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // who keeps the screen lit
-    // A smaller screen has room for a smaller window, with its title.
-    SDL_Rect room;
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GetDisplayUsableBounds(0, &room) == 0) {
-        const float part = std::min({1.0f, static_cast<float>(room.w) / static_cast<float>(width),
-                                     0.92f * static_cast<float>(room.h) / static_cast<float>(height)});
-        width = static_cast<int>(part * static_cast<float>(width));
-        height = static_cast<int>(part * static_cast<float>(height));
-    }
-    Open(title, width, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    const char* const driver = SDL_GetCurrentVideoDriver();
-    if (driver && std::string_view(driver) == "offscreen") {
-        Log::Warning("There is no display: nobody will see the window");
-    }
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    Open(title, Place(width, height), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     UpdateSize();
 }
 
-void GraphicsWindow::Open(const std::string& title, int width, int height, unsigned flags) {
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        Log::Error("There is no display: {}", SDL_GetError());
-        return;
-    }
+void GraphicsWindow::Open(const std::string& title, const SDL_Rect& place, unsigned flags) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     // Loaded once more than it is unloaded, so that it stays: what it keeps until the end of the program is no leak.
     SDL_GL_LoadLibrary(nullptr);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                              flags | SDL_WINDOW_OPENGL);
+    window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags | SDL_WINDOW_OPENGL);
     context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (!context) {
         Log::Error("There are no graphics: {}", SDL_GetError());

@@ -5,6 +5,7 @@
 
 #include "GraphicsCard.h"
 
+struct SDL_Rect;
 struct SDL_Window;
 
 // The window that a world is drawn in, and the size of the Screen. A hidden one draws in memory and needs no display,
@@ -30,7 +31,7 @@ public:
     void UpdateSize();
 
 private:
-    void Open(const std::string& title, int width, int height, unsigned flags);
+    void Open(const std::string& title, const SDL_Rect& place, unsigned flags);
 
     SDL_Window* window = nullptr;
     void* context = nullptr;
