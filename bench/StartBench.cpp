@@ -59,6 +59,7 @@ TEST(StartBench, OpeningTheGame) {
 
     const double start = ProcessMilliseconds();
     Application application(SMALL);
+    ASSERT_TRUE(application.CanRun());
     StartGame();
     application.RunFrame();
     EXPECT_LT(Figure("seconds until the picture", SecondsSince(start) - emptyWindow), 0.3);
@@ -73,6 +74,7 @@ TEST(StartBench, OpeningTheGame) {
 TEST(StartBench, CoresThatThePictureKeepsBusy) {
     constexpr int FRAMES = 50;
     Application application(Options(1472, 828));
+    ASSERT_TRUE(application.CanRun());
     StartGame();
     SecondsUntil(application, IsButtonInView);
     const double start = ProcessMilliseconds();

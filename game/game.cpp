@@ -7,6 +7,9 @@ int main() {
     Application application({.title = "Artillery", .icon = "images/icon-game", .onLowMemory = [] {
                                  KxMemoryWarningManager::OnMemoryWarning();
                              }});
+    if (!application.CanRun()) {
+        return 1;
+    }
     KxNotificationManager::run = KxNotificationManager::RunOnDesktop;
     StartGame();
     application.Run();

@@ -1,8 +1,6 @@
 #include "Application.h"
 
 #include <SDL.h>
-#include <fcntl.h>
-#include <sys/file.h>
 
 #include <thread>
 
@@ -20,14 +18,22 @@ constexpr std::chrono::microseconds USUAL_FRAME(16667);
 
 static bool isLeaving = false;
 
-static std::unique_ptr<GraphicsWindow> OpenWindow(const ApplicationOptions& options) {
-    return options.isVisible ? std::make_unique<GraphicsWindow>(options.title, options.width, options.height)
-                             : std::make_unique<GraphicsWindow>(options.width, options.height);
+static fs::path Take(char* text) {
+    const fs::path path = text ? text : "";
+    SDL_free(text);
+    return path;
 }
 
 Application::Application(ApplicationOptions givenOptions)
-    : options(std::move(givenOptions)), window(OpenWindow(options)) {
+    : options(std::move(givenOptions)),
+      playerFolder(options.playerFolder.empty() ? Take(SDL_GetPrefPath(nullptr, options.title.c_str()))
+                                                : options.playerFolder),
+      lock(playerFolder),
+      window(OpenWindow()) {
     isLeaving = false;
+    if (!CanRun()) {
+        return;
+    }
     // The mouse comes as a finger. One that comes as the mouse as well would press twice, and every tap take longer.
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -41,21 +47,25 @@ Application::Application(ApplicationOptions givenOptions)
     }
 }
 
-// Two games would overwrite each other's values. The system lets go of it when the program ends.
-static bool Claim(const fs::path& folder) {
-    static const int file = open((folder / "lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
-    return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0;
+std::unique_ptr<GraphicsWindow> Application::OpenWindow() const {
+    if (!options.isVisible) {
+        return std::make_unique<GraphicsWindow>(options.width, options.height);
+    }
+    if (lock.IsTaken()) {
+        static constexpr const char* MESSAGE = "The game is already open";
+        Log::Error(MESSAGE);
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, options.title.c_str(), MESSAGE, nullptr);
+        return nullptr;
+    }
+    return std::make_unique<GraphicsWindow>(options.title, options.width, options.height);
 }
 
+bool Application::CanRun() const { return window && (window->CanDraw() || !options.isVisible); }
+
 void Application::OpenFolders() {
-    const auto take = [](char* text) {
-        const fs::path path = text ? text : "";
-        SDL_free(text);
-        return path;
-    };
     fs::path content = options.contentFolder;
     if (content.empty()) {
-        const fs::path program = take(SDL_GetBasePath());
+        const fs::path program = Take(SDL_GetBasePath());
         content =
             fs::exists(program / "content") ? program / "content" : program.parent_path().parent_path() / "content";
     }
@@ -63,14 +73,7 @@ void Application::OpenFolders() {
         Log::Error("There is no content in {}", content.string());
     }
     Resources::SetFolder(content);
-    const fs::path player =
-        options.playerFolder.empty() ? take(SDL_GetPrefPath(nullptr, options.title.c_str())) : options.playerFolder;
-    if (options.isVisible && !Claim(player)) {
-        Log::Error("The game is already open");
-        Quit();
-        return;
-    }
-    Preferences::Open(player);
+    Preferences::Open(playerFolder);
 }
 
 void Application::Run() {

@@ -6,6 +6,7 @@
 #include <memory>
 #include <string>
 
+#include "FolderLock.h"
 #include "GraphicsWindow.h"
 #include "World.h"
 
@@ -21,10 +22,13 @@ struct ApplicationOptions {
     std::function<void()> onLowMemory = [] {};  // the system runs short
 };
 
-// A program with a window, its clock and its input. Without a display or a sound device the game runs on.
+// A program with a window, its clock and its input. Without a sound device it runs as well.
 class Application {
 public:
     explicit Application(ApplicationOptions options);
+
+    // Else there is no display, or the player has the game open already, and he was told so.
+    bool CanRun() const;
 
     World& GetWorld() { return world; }
 
@@ -37,6 +41,7 @@ public:
 private:
     using RealClock = std::chrono::steady_clock;
 
+    std::unique_ptr<GraphicsWindow> OpenWindow() const;
     void OpenFolders();
     void SetPaused(bool isPaused);
     // What has passed since the last time; false when that is no whole frame yet.
@@ -45,6 +50,8 @@ private:
     void Pace();
 
     const ApplicationOptions options;
+    const std::filesystem::path playerFolder;
+    const FolderLock lock;                         // two games would overwrite each other's values
     const std::unique_ptr<GraphicsWindow> window;  // outlives what is drawn in it
     World world;
     RealClock::time_point frameStart = RealClock::now(), nextFrame;

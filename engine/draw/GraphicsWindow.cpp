@@ -8,6 +8,18 @@
 // It draws in memory.
 static bool IsUnseen() { return std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen"; }
 
+static bool FindDisplay() {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        Log::Error("There is no display: {}", SDL_GetError());
+        return false;
+    }
+    if (IsUnseen() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+        Log::Error("There is no display");
+        return false;
+    }
+    return true;
+}
+
 // In the middle of the screen; smaller where there is no room for all of it and its title.
 static SDL_Rect Place(int width, int height) {
     SDL_Rect room;
@@ -25,15 +37,18 @@ static SDL_Rect Place(int width, int height) {
 GraphicsWindow::GraphicsWindow(int width, int height) {
     // Pictures are the same on every machine when no graphics card takes part.
     SDL_setenv("LIBGL_ALWAYS_SOFTWARE", "1", false);
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     Screen::SetSize(width, height);
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
-    Open("", {0, 0, width, height}, SDL_WINDOW_HIDDEN);
+    if (FindDisplay()) {
+        Open("", {0, 0, width, height}, SDL_WINDOW_HIDDEN);
+    }
 }
 
 GraphicsWindow::GraphicsWindow(const std::string& title, int width, int height) {
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // who keeps the screen lit
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    if (!FindDisplay()) {
+        return;
+    }
     Open(title, Place(width, height), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     UpdateSize();
 }

@@ -5,6 +5,7 @@
 
 #include "AudioListener.h"
 #include "Input.h"
+#include "Preferences.h"
 #include "TemporaryFolder.h"
 #include "Time.h"
 
@@ -26,6 +27,15 @@ protected:
         SceneObject::Create("Witness")->Add<Witness>();
         application.RunFrame();  // with what opening the window brought
         diary.clear();
+    }
+
+    static ApplicationOptions Options(const std::filesystem::path& folder) {
+        return {.title = "Test",
+                .width = 400,
+                .height = 200,
+                .hasFixedClock = true,
+                .contentFolder = folder,
+                .playerFolder = folder};
     }
 
     static void Push(SDL_Event event) {
@@ -51,12 +61,7 @@ protected:
     }
 
     const TemporaryFolder folder;
-    Application application{{.title = "Test",
-                             .width = 400,
-                             .height = 200,
-                             .hasFixedClock = true,
-                             .contentFolder = folder,
-                             .playerFolder = folder}};
+    Application application{Options(folder)};
 };
 
 TEST_F(ApplicationTest, TheMouseIsAFinger) {
@@ -80,6 +85,26 @@ TEST_F(ApplicationTest, TouchesEndWhenTheGameIsHidden) {
     ASSERT_EQ(Input::Touches().size(), 1u);
     EXPECT_EQ(Input::Touches()[0].phase, Touch::Phase::Began);
     EXPECT_EQ(Input::Touches()[0].finger, 0) << "the number of the lost one is free";
+}
+
+TEST_F(ApplicationTest, ASecondGameLeavesThePlayersValuesAlone) {
+    unsetenv("DISPLAY");  // its message would wait for somebody
+    Preferences::SetInt("coins", 5);
+    const LogCapture log;
+    EXPECT_FALSE(Application(Options(folder)).CanRun());
+    EXPECT_TRUE(log.Mentions("already open"));
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+}
+
+TEST_F(ApplicationTest, OnlyWhoAsksForItPlaysUnseen) {
+    const std::string driver = getenv("SDL_VIDEODRIVER");
+    unsetenv("SDL_VIDEODRIVER");
+    const TemporaryFolder other;
+    const LogCapture log;
+    EXPECT_FALSE(Application(Options(other)).CanRun());
+    EXPECT_TRUE(log.Mentions("no display"));
+    setenv("SDL_VIDEODRIVER", driver.c_str(), true);
+    EXPECT_TRUE(Application(Options(other)).CanRun());
 }
 
 TEST_F(ApplicationTest, TheGameHearsWhatHappensToItsWindow) {
