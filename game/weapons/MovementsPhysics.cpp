@@ -10,7 +10,8 @@ COMPONENT(MovementsPhysics);
 
 void MovementsPhysics::Describe(Fields& fields) {
     FIELDS(isCheckingFromTank, isIgnoreWind, windStartDelay, gravityMovementMultiplier, isNeedChangeAcceleration,
-           hasConstantVelocity, constantVelocity, maxVelocity, flySlowdown, weaponFlyType, collideObjectType);
+           hasConstantVelocity, constantVelocity, maxVelocity, flySlowdown, weaponFlyType, collideObjectType,
+           turnToTheLeft);
 }
 
 void MovementsPhysics::OnEnable() {
@@ -33,7 +34,15 @@ void MovementsPhysics::SetVelocity(float value) {
 
 void MovementsPhysics::SetWeaponAngle(float value) {
     weaponAngle = value;
-    GetTransform().SetAngle(value);
+    const Vector3 turn = isTurnedToTheLeft ? turnToTheLeft : Vector3(0.0f);
+    GetTransform().SetRotation(RotationFromAngles({0, 0, value}) * RotationFromAngles(turn));
+}
+
+// Straight up and down it stays as it is.
+void MovementsPhysics::TurnOver(float velocityAngle) {
+    constexpr float VERTICAL = 1e-3f;
+    const float toTheRight = DirectionOf(velocityAngle).x;
+    isTurnedToTheLeft = std::abs(toTheRight) > VERTICAL ? toTheRight < 0 : isTurnedToTheLeft;
 }
 
 void MovementsPhysics::SetStartMoveParametrs(float velocityAngle, float newWindVelocity, float newVelocity,
@@ -47,6 +56,7 @@ void MovementsPhysics::SetStartMoveParametrs(float velocityAngle, float newWindV
                     : newVelocityRatio != 0 ? newVelocityRatio * FullSpeed()
                                             : std::min(newVelocity, FullSpeed()));
     }
+    TurnOver(angle);
     SetWeaponAngle(angle);
     windVelocity = newWindVelocity;
 }
@@ -54,6 +64,7 @@ void MovementsPhysics::SetStartMoveParametrs(float velocityAngle, float newWindV
 void MovementsPhysics::ChangeMoveParametrs(float velocityAngle, float newVelocity, float newVelocityRatio,
                                            float acceleration) {
     if (velocityAngle != 0) {
+        TurnOver(velocityAngle);
         SetDirection(velocityAngle);
         newVelocity = newVelocity == 0 ? Length(VelocityVector) : newVelocity;
         startVelocityAngle = velocityAngle;
@@ -68,6 +79,14 @@ void MovementsPhysics::ChangeMoveParametrs(float velocityAngle, float newVelocit
         Acceleartion = acceleration * UNITS_PER_METRE;
     }
     SetWeaponAngle(velocityAngle);
+    FlyTime = 0;
+}
+
+void MovementsPhysics::Bend(float velocityAngle, float newVelocity) {
+    SetDirection(velocityAngle);
+    SetVelocity(std::min(newVelocity, FullSpeed()));
+    SetWeaponAngle(velocityAngle);
+    startVelocityAngle = velocityAngle;
     FlyTime = 0;
 }
 

@@ -36,6 +36,8 @@ public:
     float constantVelocity = 1;        // share of the full speed
     float maxVelocity = 20;            // metres a second
     float flySlowdown = 1;
+    // It turns with its flight, and would fly to the left on its head: it is turned over first, about its own length.
+    Vector3 turnToTheLeft{180, 0, 0};
     WeaponFlyType weaponFlyType = WeaponFlyType::PhysicalArc;
     CollideObjectType collideObjectType = CollideObjectType::All;
 
@@ -49,6 +51,8 @@ public:
     void SetStartMoveParametrs(float velocityAngle, float windVelocity, float velocity, float velocityRatio);
     // A new launch from here. Zero keeps what was; to fly to the right, ask for 360 degrees.
     void ChangeMoveParametrs(float velocityAngle, float velocity, float velocityRatio, float acceleration);
+    // The same for a little more of a curve: it isn't turned over on the way, as a plane in a loop.
+    void Bend(float velocityAngle, float velocity);
     virtual void Reset();
 
     virtual void MovementStart(Vector3 tankCenter, Vector3 position);
@@ -67,6 +71,7 @@ public:
     float StartVelocityAngle() const { return startVelocityAngle; }
     float WeaponAngle() const { return weaponAngle; }
     void SetWeaponAngle(float value);
+    bool IsTurnedToTheLeft() const { return isTurnedToTheLeft; }
     bool IsInCollisionWithTerrain() const { return isInCollisionWithTerrain; }
     LayerMask LayerMaskForCheckingCollision() const;
 
@@ -87,6 +92,7 @@ protected:
     bool hasChangedAcceleration = false;
 
 private:
+    void TurnOver(float velocityAngle);
     void CheckIntersection(Vector3 from, Vector3 to);
     bool CheckIntersectionWithTank(Vector2 from, Vector2 to);
     void CheckIntersectionWithTerrain(Vector2 from, Vector2 to);
@@ -95,6 +101,7 @@ private:
 
     float startVelocityAngle = 0;
     float weaponAngle = 0;
+    bool isTurnedToTheLeft = false;
     bool isInCollisionWithTerrain = false;
     std::vector<Ref<Tank>> tanksInCollision;
     Ref<TerrainBase> currentTerrain;

@@ -5,7 +5,6 @@
 #include "ContentManager.h"
 #include "Emission.h"
 #include "Scheduler.h"
-#include "Sprite.h"
 #include "Tank.h"
 #include "WeaponDamage.h"
 #include "WeaponLevels.h"
@@ -165,10 +164,6 @@ void WeaponGeneral::StartMovingAction() {
     Transform& transform = GetTransform();
     transform.SetParent(&Level().Host().GetTransform());
     transform.SetLocalScale(Vector3(1.0f));
-    // It turns with its flight: on the way to the left it would stand on its head.
-    if (Sprite* const picture = Get<Sprite>()) {
-        picture->flipY = std::cos(WeaponAngle() * DEGREES_TO_RADIANS) < 0;
-    }
     Owner().SetActive(true);
     IsStartMoving = true;
     // Before anything can be hit: a muzzle in the ground must not lose the level's damage.
@@ -177,11 +172,11 @@ void WeaponGeneral::StartMovingAction() {
     ::MovementsPhysics* const flight = MovementsPhysics();
     if (::WeaponEffect* const effect = WeaponEffect()) {
         effect->StartTrail(transform.Rotation(), TrailType());
-        const bool isToTheLeft = TankOwner && TankOwner->IsRightTank;
         if (flight && flight->isCheckingFromTank && TankOwner) {
-            effect->PlayWeaponShot(TankOwner->barrel->GetTransform(), TankOwner->WeaponSpawnPoint(), 90, isToTheLeft);
+            effect->PlayWeaponShot(TankOwner->barrel->GetTransform(), TankOwner->WeaponSpawnPoint(), 90,
+                                   TankOwner->IsRightTank);
         } else {
-            effect->PlayWeaponShot(transform, Position(), 0, isToTheLeft);
+            effect->PlayWeaponShot(transform, Position(), 0, false);
         }
     }
     PlayAudio(WeaponSoundType::OnShoot);

@@ -113,6 +113,8 @@ public:
     void TurnTowards(Vector3 point, float velocity, float velocityRatio);
     // As a ball does, with that share of its speed (0 keeps it). Returns the new direction.
     float ReflectOffGround(float damping, float lookFromAbove);
+    // Whatever way it flies; it looks there.
+    void StandUpright(Transform& picture) const;
     // A body with a TweenRotation rolls the way it moves.
     void Spin(float moveAngle);
 

@@ -48,7 +48,10 @@ void WeaponGeneral::TurnTo(float angle, float velocity, float velocityRatio) {
 
 void WeaponGeneral::Bend(float degrees, float deltaTime, float damping) {
     constexpr float SIXTIETHS = 60;
-    TurnTo(VelocityAngle() + degrees * deltaTime * SIXTIETHS, Velocity() * damping, 0);
+    if (::MovementsPhysics* const flight = MovementsPhysics()) {
+        flight->Bend(VelocityAngle() + degrees * deltaTime * SIXTIETHS, Velocity() * damping);
+        isNeedCheckCollideForMovementPhysicEnable = false;
+    }
 }
 
 float WeaponGeneral::AngleTo(Vector3 point) const { return AngleOf(XY(point - Position())); }
@@ -68,10 +71,16 @@ float WeaponGeneral::ReflectOffGround(float damping, float lookFromAbove) {
     return angle;
 }
 
+void WeaponGeneral::StandUpright(Transform& picture) const {
+    const ::MovementsPhysics* const flight = MovementsPhysics();
+    picture.SetAngles({0, flight && flight->IsTurnedToTheLeft() ? 180.0f : 0.0f, 0});
+}
+
 void WeaponGeneral::Spin(float moveAngle) {
     if (TweenRotation* const spin = Owner().GetInChildren<TweenRotation>(true)) {
         const float turn = std::abs(spin->endRotation.z);
-        spin->endRotation.z = DirectionOf(moveAngle).x < 0 ? turn : -turn;
+        const bool isSeenFromBehind = GetTransform().Forward().z < 0;  // it was turned over
+        spin->endRotation.z = (DirectionOf(moveAngle).x < 0) != isSeenFromBehind ? turn : -turn;
         spin->SetEnabled(true);
     }
 }

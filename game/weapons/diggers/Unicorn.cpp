@@ -14,7 +14,7 @@ void Unicorn::Describe(Fields& fields) {
 void Unicorn::UpdateWeapon(float deltaTime) {
     MegaDigger::UpdateWeapon(deltaTime);
     if (shell) {
-        shell->SetAngle(0);
+        StandUpright(*shell);
     }
 }
 

@@ -116,10 +116,7 @@ void WildfireBase::Rotate(float begin, float end, float duration, const std::fun
     turn->SetOnFinishedDelegate(next);
 }
 
-float WildfireBase::Tilt() const {
-    const float angle = GetTransform().LocalAngles().z;
-    return angle > 180 ? angle - 360 : angle;
-}
+float WildfireBase::Tilt() const { return AngleOf(XY(GetTransform().Right())); }
 
 void WildfireBase::ShowTrail(bool isShown) {
     if (SceneObject* const trail = WeaponEffect() ? WeaponEffect()->Trail() : nullptr) {

@@ -16,7 +16,7 @@ void AugerStrike::Describe(Fields& fields) {
 
 void AugerStrike::CollisionActivity(const CollisionInfo& collision) {
     GeyserStrike::CollisionActivity(collision);
-    if (IsDisablePhysic) {
+    if (IsDisablePhysic && collision.Type == CollideObjectType::Terrain) {
         constexpr float UPRIGHT = 90;
         GetTransform().SetAngle(GetTransform().Angle() + UPRIGHT);
     }

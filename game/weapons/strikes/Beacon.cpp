@@ -76,7 +76,7 @@ void BeaconEmpty::StartMovingAction() {
 
 void BeaconEmpty::UpdateWeapon(float deltaTime) {
     WeaponGeneral::UpdateWeapon(deltaTime);
-    GetTransform().SetAngle(0);  // whatever way it flies
+    StandUpright(GetTransform());
 }
 
 void BeaconEmpty::PhysicActivity() { TurnTo(180 - VelocityAngle(), 0, 0); }

@@ -14,7 +14,7 @@ static constexpr const char* FALLING_PLANE = "WeaponAdditionalSound_FALLING_PLAN
 
 void KamikazeEmpty::Describe(Fields& fields) {
     WeaponGeneral::Describe(fields);
-    FIELDS(startVelocityRatio, startOffsetX, distanceToLeftBorderForChangingDirection, shell);
+    FIELDS(startVelocityRatio, startOffsetX, distanceToLeftBorderForChangingDirection);
 }
 
 void KamikazeEmpty::StartMovingAction() {
@@ -29,9 +29,6 @@ void KamikazeEmpty::SetAngleToMark() {
     const float toBorder = std::abs(TerrainManager::Instance()->CurrentTerrain()->leftBorder - mark.x);
     const bool isFromTheRight = toBorder < distanceToLeftBorderForChangingDirection;
     SetPosition(Position() + Vector3(isFromTheRight ? startOffsetX : -startOffsetX, 0, 0));
-    if (isFromTheRight && shell) {
-        shell->SetLocalScale(shell->LocalScale() * Vector3(1, -1, 1));  // it lies on its back otherwise
-    }
     TurnTo(AngleTo(mark), 0, startVelocityRatio);
 }
 
@@ -58,13 +55,13 @@ void Kamikaze_MachineGun::StartMovingAction() {
     if (ParentWeapon) {
         const int half = kamikazeSpreadAngle / 2;
         const int aside = half > 0 ? Level().MatchRandom().Range(-half, half) : 0;
-        TurnTo(ParentWeapon->GetTransform().Angle() + static_cast<float>(aside), 0, 0);
+        TurnTo(ParentWeapon->WeaponAngle() + static_cast<float>(aside), 0, 0);
     }
 }
 
 void PlaneBombing::Describe(Fields& fields) {
     WeaponGeneral::Describe(fields);
-    FIELDS(xOffset, yPosition, angle, velocityRatio, planeSkin);
+    FIELDS(xOffset, yPosition, angle, velocityRatio);
 }
 
 void PlaneBombing::StartMovingAction() {
@@ -74,9 +71,6 @@ void PlaneBombing::StartMovingAction() {
     if (isPlaneRotated) {
         xOffset = -xOffset;
         angle = 180 - angle;
-        if (planeSkin) {
-            planeSkin->SetLocalScale(planeSkin->LocalScale() * Vector3(1, -1, 1));
-        }
     }
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const float x = std::clamp(mark.x + xOffset, terrain.leftWeaponBorder, terrain.rightWeaponBorder);

@@ -11,7 +11,6 @@ public:
     float startOffsetX = 1000;
     // Nearer to the left border they come from the right.
     float distanceToLeftBorderForChangingDirection = 3000;
-    Ref<Transform> shell;  // its picture
 
 protected:
     void StartMovingAction() override;
@@ -41,7 +40,6 @@ public:
     float yPosition = 0;  // how high it flies
     float angle = 0;
     float velocityRatio = 0;
-    Ref<Transform> planeSkin;
 
     void UpdateWeapon(float deltaTime) override;
     void ChildEmitAction(WeaponGeneral& child) override;

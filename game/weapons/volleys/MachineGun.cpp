@@ -10,7 +10,7 @@ COMPONENT(RapidFireEmpty);
 COMPONENT(MinigunTurret);
 
 void MachineGun::StartMovingAction() {
-    const std::optional<Vector3> target = GetCollidePosition(CollideObjectType::Terrain, FAR, GetTransform().Angle());
+    const std::optional<Vector3> target = GetCollidePosition(CollideObjectType::Terrain, FAR, WeaponAngle());
     if (target && TankOwner == Level().PlayerTank()) {
         WatchPlace(*target, 0.6f);
     }
@@ -45,7 +45,7 @@ void MinigunTurret::DivideExplosionActivity() {
     }
     const float angle = AngleTo(enemy->centerPoint->GetTransform().Position());
     TurnTo(angle, 0, 1);
-    GetTransform().SetAngle(0);
+    StandUpright(GetTransform());
     barrelRoot->GetTransform().SetAngle(angle);
     IsDisablePhysic = true;
     Scheduler::CallMethodWithDelay(

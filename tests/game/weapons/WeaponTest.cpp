@@ -80,6 +80,23 @@ TEST_F(WeaponTest, TurnsTowardsAPointAndReflectsOffTheGround) {
     }
 }
 
+TEST_F(WeaponTest, FliesOnItsHeadOnlyInALoop) {
+    for (const Vector3& turn : {Vector3(180, 0, 0), Vector3(0, 0, 180)}) {
+        WeaponGeneral* const weapon = Fire("parts/AirStrikeEmpty", 3, {0, 4000, 200}, 150, 3000);
+        weapon->MovementsPhysics()->turnToTheLeft = turn;
+        const Transform& body = weapon->GetTransform();
+        Fly(2);
+        EXPECT_GT(body.Up().y, 0);
+        EXPECT_EQ(body.Right().x > 0, turn.z == 180) << "what is written on it is read from the left";
+        weapon->TurnTo(-30, 0, 0);
+        EXPECT_GT(body.Up().y, 0);
+        weapon->TurnTo(90, 0, 0);
+        EXPECT_LT(body.Up().x, 0) << "as it was";
+        weapon->Bend(60, 1.0f / 60);
+        EXPECT_LT(body.Up().y, 0);
+    }
+}
+
 // All of it up to where the plateau ends, and nothing at the edge.
 TEST_F(WeaponTest, ABlastFallsOffWithTheDistance) {
     DamageInfo blast;
