@@ -168,6 +168,20 @@ TEST_F(BattleScreenTest, TheCameraFliesOnWhileItShakes) {
     EXPECT_NEAR(camera.Position().x, wreck, 1);
 }
 
+TEST_F(BattleScreenTest, TheCameraIsBackWhenAShotHasLeftTheField) {
+    Open(LevelType::VsAILevel);
+    Frames(120);
+    Tank& tank = *level->PlayerTank();
+    tank.ChangeWeapon(Resources::Load<SceneObject>("templates/weapons/SniperShot"), 1);
+    tank.AngleOnChange(1, 80);
+    Frames(60);
+    Tap(screen->fireButton);
+    Frames(30);
+    EXPECT_FALSE(CameraController::Instance()->IsVisibleObject(tank.Position()));
+    WaitForTurn(LevelState::SecondTeamTargeting);
+    EXPECT_TRUE(CameraController::Instance()->IsVisibleObject(tank.Position()));
+}
+
 TEST_F(BattleScreenTest, TheCameraZoomsWithTheSpeedOfAShotInFlight) {
     Open(LevelType::VsAILevel);
     Frames(120);

@@ -110,6 +110,7 @@ private:
     void FlyToTeam();
     void StartShot();
     void LookAt(Vector3 position);
+    void ComeBack();
     void TweenPositionTo(Vector2 target, float duration, CameraTweenType type);
     void ApplyCurve(TweenerBase& tween, CameraTweenType type) const;
     void StopTweens();

@@ -26,6 +26,8 @@ void CameraController::Level_OnLevelStateChanged(LevelState newState, LevelState
         case LevelState::EffectDelay:
             if (damagedTank) {
                 LookAt(damagedTank->Position());
+            } else {
+                ComeBack();
             }
             break;
         case LevelState::BonusTime:
@@ -61,6 +63,17 @@ void CameraController::StartShot() {
 
 void CameraController::LookAt(Vector3 position) {
     TweenPositionTo(Constrain(FramedPosition(XY(position), scale), false).position, 1, CameraTweenType::Default);
+}
+
+// A shot that has left the field has taken it along. The next turn begins soon.
+void CameraController::ComeBack() {
+    constexpr float DURATION = 0.4f;
+    IBattle& battle = *IBattle::Current();
+    const bool isLost = std::ranges::none_of(
+        battle.Tanks(), [this](Tank* tank) { return tank->IsAlive() && IsVisibleObject(tank->Position()); });
+    if (const auto shooters = isLost ? FramedTanks(battle.CurrentTeam(), scale) : std::nullopt) {
+        TweenPositionTo(Constrain(*shooters, false).position, DURATION, CameraTweenType::Default);
+    }
 }
 
 // The garage uses the same camera in its own way.
