@@ -149,11 +149,9 @@ void WeaponGeneral::UpdateWeapon(float deltaTime) {
         return;
     }
     flight->UpdatePosition(step);
-    if (!isNeedCheckCollideForMovementPhysicEnable) {
-        isNeedCheckCollideForMovementPhysicEnable =
-            GetCollidePosition(flight->collideObjectType, MOVEMENT_PHYSIC_ENABLE_COLLIDE_DISTANCE,
-                               flight->WeaponAngle())
-                .has_value();
+    // It goes on looking: its way may bend towards other tanks.
+    if (GetCollidePosition(flight->collideObjectType, MOVEMENT_PHYSIC_ENABLE_COLLIDE_DISTANCE, flight->WeaponAngle())) {
+        isNeedCheckCollideForMovementPhysicEnable = true;
     }
     if (isNeedCheckCollideForMovementPhysicEnable) {
         flight->CustomUpdate(PreviousPosition, Position());

@@ -194,8 +194,6 @@ protected:
     // The same in a row: half of them to each side, none in the middle.
     void LayRow(Vector3 middle, int count, float distance);
 
-    bool isNeedCheckCollideForMovementPhysicEnable = false;
-
 private:
     void CreateWeaponId(const std::string& parentId);
     void SplashWithAcid(Tank& tank) const;
@@ -203,6 +201,7 @@ private:
 
     int weaponLevel = 1;
     bool isNeedDestroy = false;
+    bool isNeedCheckCollideForMovementPhysicEnable = false;
     Vector3 startPosition{0.0f};
     std::optional<std::vector<Ref<WeaponActivation>>> activations;
     std::optional<std::vector<Ref<AutoActivation>>> autoActivations;

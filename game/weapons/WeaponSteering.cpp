@@ -16,7 +16,6 @@ void WeaponGeneral::SetStartMoveParametrs(float velocityAngle, float windVelocit
 void WeaponGeneral::ChangeMoveParametrs(float velocityAngle, float velocity, float velocityRatio, float acceleration) {
     if (::MovementsPhysics* const flight = MovementsPhysics()) {
         flight->ChangeMoveParametrs(velocityAngle, velocity, velocityRatio, acceleration);
-        isNeedCheckCollideForMovementPhysicEnable = false;  // something else may lie ahead now
     }
 }
 
@@ -50,7 +49,6 @@ void WeaponGeneral::Bend(float degrees, float deltaTime, float damping) {
     constexpr float SIXTIETHS = 60;
     if (::MovementsPhysics* const flight = MovementsPhysics()) {
         flight->Bend(VelocityAngle() + degrees * deltaTime * SIXTIETHS, Velocity() * damping);
-        isNeedCheckCollideForMovementPhysicEnable = false;
     }
 }
 

@@ -122,8 +122,6 @@ void LoveStoryEmpty::StartCollision(const CollisionInfo& collision) {
     const bool isMet = collision.Tank ? isDamagingTank : Position().y <= ParentWeaponCachedPosition.y;
     if (isMet) {
         HeartPart::StartCollision(collision);
-    } else {
-        isNeedCheckCollideForMovementPhysicEnable = false;  // to see a tank again when it comes back
     }
 }
 

@@ -97,6 +97,15 @@ TEST_F(WeaponTest, FliesOnItsHeadOnlyInALoop) {
     }
 }
 
+TEST_F(WeaponTest, MeetsATankThatItsNewWayLeadsTo) {
+    const Vector3 target = AddTank(3000, true)->centerPoint->GetTransform().Position();
+    WeaponGeneral* const weapon = Fire("parts/AirStrikeEmpty", 3, target - Vector3(1500, 0, 0), -45, 5000);
+    Fly(1);  // the ground is close
+    weapon->TurnTowards(target, 0, 0);
+    Fly(30);
+    EXPECT_EQ(battle->hits.size(), 1u);
+}
+
 // All of it up to where the plateau ends, and nothing at the edge.
 TEST_F(WeaponTest, ABlastFallsOffWithTheDistance) {
     DamageInfo blast;
