@@ -1,6 +1,5 @@
 #include "GUIWeaponShootInfo.h"
 
-#include "Retina.h"
 #include "Scheduler.h"
 #include "ScreenDimensions.h"
 #include "SpriteTextMesh.h"
@@ -15,13 +14,14 @@ void GUIWeaponShootInfo::Describe(Fields& fields) {
 
 void GUIWeaponShootInfo::Show(const std::string& name) {
     constexpr float MARGIN = 20;
-    constexpr float PAUSE_BUTTON = 160;  // at the right edge
+    constexpr Vector2 PAUSE_BUTTON(180, 350);  // from the upper right corner
     damageLabel->text = name;
-    const float room =
-        static_cast<float>(ScreenDimensions::Width()) / 2 - damageLabel->CurrentMeshBounds().extents.x - MARGIN;
+    const Vector2 room = Vector2(ScreenDimensions::Width(), ScreenDimensions::Height()) / 2.0f -
+                         XY(damageLabel->CurrentMeshBounds().extents) - MARGIN;
     const Vector3 place = GetTransform().LocalPosition();
-    GetTransform().SetLocalPosition(
-        {std::clamp(place.x, -room, std::max(room - PAUSE_BUTTON * Retina::Multiplier(), -room)), place.y, place.z});
+    const bool risesToButton = place.y + movementDist > room.y - PAUSE_BUTTON.y;
+    const float rightEnd = std::max(risesToButton ? room.x - PAUSE_BUTTON.x : room.x, -room.x);
+    GetTransform().SetLocalPosition({std::clamp(place.x, -room.x, rightEnd), place.y, place.z});
     tweenColorEnable->SetEnabled(true);
     tweenPosition->endPosition = {0, movementDist, 0};
     tweenPosition->SetOnFinishedDelegate([this] { Destroy(&Owner()); });
