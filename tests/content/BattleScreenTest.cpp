@@ -168,13 +168,13 @@ TEST_F(BattleScreenTest, TheCameraFliesOnWhileItShakes) {
     EXPECT_NEAR(camera.Position().x, wreck, 1);
 }
 
-TEST_F(BattleScreenTest, TheCameraIsBackWhenAShotHasLeftTheField) {
+// Fired at once, while the camera is still on its way to the tanks.
+TEST_F(BattleScreenTest, TheCameraFollowsAShotAndIsBackWhenItHasLeftTheField) {
     Open(LevelType::VsAILevel);
-    Frames(120);
     Tank& tank = *level->PlayerTank();
     tank.ChangeWeapon(Resources::Load<SceneObject>("templates/weapons/SniperShot"), 1);
     tank.AngleOnChange(1, 80);
-    Frames(60);
+    Frames(30);
     Tap(screen->fireButton);
     Frames(30);
     EXPECT_FALSE(CameraController::Instance()->IsVisibleObject(tank.Position()));

@@ -56,6 +56,7 @@ void CameraController::FlyToTeam() {
 void CameraController::StartShot() {
     IBattle& battle = *IBattle::Current();
     isWasStartPositionTween = false;
+    tankFlight.Tanks.clear();  // it may still be on its way to them
     startShootScale = scale;
     EnterState(Contains(battle.CurrentTeam(), battle.PlayerTank()) ? CameraState::FollowWeaponsFromMe
                                                                    : CameraState::FollowWeapons);
