@@ -59,6 +59,7 @@ void EffectOnTerrain::AddWeaponsOnTerrain(Tank* owner, const std::string& iconSp
     const std::shared_ptr<WeaponOnTerrainInfo> info = InfoFor(owner, iconSpriteName);
     info->startRound = round;
     EffectsOnTerrainManager::Instance()->AddWeapon(Position(), info);
+    effects = {info};
     if (IsSeen()) {
         ShowIdleEffect();
     } else {
@@ -75,6 +76,7 @@ void EffectOnTerrain::StayInPictureOfOthers() const {
             terrain.IsNearby(picture, Position()) ? picture->GetInParents<EffectOnTerrain>() : nullptr;
         if (other && other->weaponType == weaponType) {
             other->lastRound = std::max(other->lastRound, lastRound);
+            other->effects.insert(other->effects.end(), effects.begin(), effects.end());
         }
     }
 }
@@ -104,6 +106,9 @@ void EffectOnTerrain::Level_OnRoundChanged(int round) {
 }
 
 void EffectOnTerrain::DeactivateAction() {
+    for (const auto& effect : std::exchange(effects, {})) {
+        EffectsOnTerrainManager::Instance()->End(effect);
+    }
     TerrainManager::Instance()->RemoveEffect(idleEffect, weaponOnTerrainType);
     WeaponEffect::MoveEffectAndDestroy(std::exchange(idleEffect, nullptr));
     ObjectPoolHelper::ReturnToPool(&Owner());

@@ -26,7 +26,7 @@ public:
 };
 
 // What a weapon left on the ground, as it is seen there for its rounds. What it does to tanks is kept by the
-// EffectsOnTerrainManager: a later effect may end that before this one has burnt down, and the other way round.
+// EffectsOnTerrainManager: a later effect may end that before this one has burnt down, but nothing acts unseen.
 class EffectOnTerrain : public Component, public IEffectOnTerrain {
 public:
     void Describe(Fields& fields);
@@ -60,4 +60,5 @@ private:
 
     int lastRound = 0;  // in which its picture is seen
     Ref<SceneObject> idleEffect;
+    std::vector<std::shared_ptr<WeaponOnTerrainInfo>> effects;  // that the picture stands for
 };

@@ -7,6 +7,7 @@ EffectTables::EffectTables(int pointCount) : pointCount(pointCount) {
 }
 
 void EffectTables::Lay(int point, const Effect& effect, const std::vector<WeaponOnTerrainType>& wipedKinds) {
+    laid.push_back({point, effect});
     const int last = std::min(point + effect->indexLength, pointCount - 1);
     for (int i = std::max(point - effect->indexLength, FIRST_POINT); i <= last; ++i) {
         for (const WeaponOnTerrainType kind : wipedKinds) {
@@ -17,12 +18,32 @@ void EffectTables::Lay(int point, const Effect& effect, const std::vector<Weapon
 }
 
 void EffectTables::EndRound(int round) {
+    const auto isOver = [round](const WeaponOnTerrainInfo& effect) {
+        return round - effect.startRound >= effect.roundsCount;
+    };
+    std::erase_if(laid, [&](const Laid& each) { return isOver(*each.effect); });
     for (std::vector<Effect>& row : rows) {
         for (Effect& effect : row) {
-            if (effect && round - effect->startRound >= effect->roundsCount) {
+            if (effect && isOver(*effect)) {
                 effect = nullptr;
             }
         }
+    }
+}
+
+void EffectTables::End(const Effect& effect) {
+    std::erase_if(laid, [&](const Laid& each) { return each.effect == effect; });
+    std::vector<Effect>& row = RowOf(effect->weaponOnTerrainType);
+    for (int i = 0; i < pointCount; ++i) {
+        Effect& place = row[static_cast<size_t>(i)];
+        if (place != effect) {
+            continue;
+        }
+        const auto below = std::find_if(laid.rbegin(), laid.rend(), [&](const Laid& other) {
+            return other.effect->weaponOnTerrainType == effect->weaponOnTerrainType &&
+                   std::abs(other.point - i) <= other.effect->indexLength;
+        });
+        place = below == laid.rend() ? nullptr : below->effect;
     }
 }
 

@@ -32,15 +32,22 @@ public:
     // Takes the place of its own kind, and wipes the others that are named.
     void Lay(int point, const Effect& effect, const std::vector<WeaponOnTerrainType>& wipedKinds);
     void EndRound(int round);
+    // At once. What of its kind lies below it comes up again.
+    void End(const Effect& effect);
     // From the first point up to, but without, the last one.
     std::span<const Effect> Between(WeaponOnTerrainType kind, int first, int last) const;
 
 private:
     static constexpr int FIRST_POINT = 2;
+    struct Laid {
+        int point;  // in its middle
+        Effect effect;
+    };
 
     std::vector<Effect>& RowOf(WeaponOnTerrainType kind) { return rows.at(static_cast<size_t>(kind)); }
 
     int pointCount;
     // Also for kinds that nobody asks for: content may name them.
     std::array<std::vector<Effect>, static_cast<size_t>(WeaponOnTerrainType::IceAndFlame) + 1> rows;
+    std::vector<Laid> laid;  // the latest last
 };

@@ -23,6 +23,7 @@ public:
     std::vector<Ref<TankShieldBarrier>> tankShieldBarriers;
 
     void AddWeapon(Vector3 position, const EffectTables::Effect& info);
+    void End(const EffectTables::Effect& info) { Tables().End(info); }
     // Each of them once.
     std::vector<EffectTables::Effect> Effects();
     // Effects of that kind act on all tanks, and the player is shown what he stands in. Once for `InEndRound` when a

@@ -94,6 +94,24 @@ TEST_F(HazardsTest, ALaterEffectTakesTheGroundOfAnEarlierOne) {
     EXPECT_TRUE(tank->IsInSmoke());
 }
 
+// Far from the fire, the tank stands at the edge of the radiation whose picture gives way to it.
+TEST_F(HazardsTest, NothingActsWhosePictureIsGone) {
+    for (const bool hasNeighbour : {false, true}) {
+        if (hasNeighbour) {
+            Lay("Radiation", 220);
+        }
+        Lay("Radiation", 400);
+        Lay("Radiation", 420);  // has no picture of its own
+        EnterRound(battle->round + 1);
+        const float damage = battle->groundDamage;
+        EXPECT_GT(damage, 0);
+        Lay("Fire", 540);
+        EnterRound(battle->round + 1);
+        EXPECT_EQ(battle->groundDamage, hasNeighbour ? damage : 0);
+        EXPECT_EQ(terrain->EffectList(WeaponOnTerrainType::Radiation).size(), hasNeighbour ? 1u : 0u);
+    }
+}
+
 TEST_F(HazardsTest, ATankIsFrozenOnlyWhileIceLiesBelowIt) {
     Tank* const beside = AddTank(1500, true);
     Lay("Ice", 0);
