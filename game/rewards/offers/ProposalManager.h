@@ -98,7 +98,8 @@ public:
     bool IsStarterPackPopupAvailable() const;
     // Also while the time runs that its last offer has left.
     bool IsStarterPackProposalAvailable() const;
-    // When to ask for which favour.
+    // When to ask for which favour. Nothing asks yet: the popups for it come with their entries in
+    // ProposalPopups::rules.
     bool IsRateUsAvailable() const;
     bool IsNoAdsPopupAvailable() const;
     bool IsNotifyPopupAvailable() const;

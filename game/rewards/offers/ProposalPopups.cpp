@@ -17,19 +17,6 @@ static const BeforeFirstScene CONNECT([] {
             ProposalPopups::ShowProposalPopupWithType(ProposalPopupType::Subscribe);
         }
     };
-    // Designers may let these take their turn, too. No popup belongs to them yet.
-    using enum ProposalPopupType;
-    using Test = bool (ProposalManager::*)() const;
-    for (const auto& [type, isAvailable] : std::initializer_list<std::pair<ProposalPopupType, Test>>{
-             {Rate, &ProposalManager::IsRateUsAvailable},
-             {NoAds, &ProposalManager::IsNoAdsPopupAvailable},
-             {Notifications, &ProposalManager::IsNotifyPopupAvailable},
-             {InstagramFirst, &ProposalManager::IsFirstInstagramAvailable},
-             {InstagramSecond, &ProposalManager::IsSecondInstagramAvailable},
-             {Invite, &ProposalManager::IsInviteAvailable}}) {
-        ProposalPopups::rules[type] = {[test = isAvailable] { return (*ProposalManager::Instance().*test)(); }, [] {},
-                                       type != NoAds};
-    }
 });
 
 void ProposalPopups::Describe(Fields& fields) { FIELDS(proposalPopupMenuPriority, proposalPopupResultPriority); }

@@ -18,7 +18,7 @@ enum class ProposalType {
 };
 
 // Popups that come by themselves when the player returns to the menu or sees a result. Each has its place in
-// ProposalManager.json and its entry in ProposalPopups::rules.
+// ProposalManager.json and its entry in ProposalPopups::rules. Without one it never comes.
 enum class ProposalPopupType {
     None = 0,
     Rate = 1,
