@@ -107,10 +107,15 @@ bool ProposalManager::IsDiamondMemvershipButtonAvailable() const {
                              hoursToShowDiamondMembershipButton, ProgressManager::Instance()->DiamondMembershipDate());
 }
 
+// For what the player hasn't done yet, and wasn't asked for lately.
+static bool IsTimeToAsk(bool isDone, int32_t fromBattle, int32_t hours, const DateTime& lastTime) {
+    return !isDone && ProgressManager::Instance()->BattleCount() >= fromBattle && HavePassed(hours, lastTime);
+}
+
 bool ProposalManager::IsStarterPackPopupAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
-    return !progress.StarterPackBought() && progress.BattleCount() >= minMatchesForStarterPack &&
-           HavePassed(hoursNextPopupStarterPack, progress.LastPopupStarterPackDate());
+    return IsTimeToAsk(progress.StarterPackBought(), minMatchesForStarterPack, hoursNextPopupStarterPack,
+                       progress.LastPopupStarterPackDate());
 }
 
 TimeSpan ProposalManager::PopupStarterPackTimer() {
@@ -149,15 +154,13 @@ bool ProposalManager::IsOfferWallProposalAvailable() const {
 
 bool ProposalManager::IsRateUsAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
-    return !progress.WasPlayerRate() && progress.BattleCount() >= minMatchesForRateUs &&
-           LevelManager::Instance()->LastLevelResultType == ResultScreenType::Win &&
-           HavePassed(hoursNextPopup, progress.LastPopupRateUsDate());
+    return LevelManager::Instance()->LastLevelResultType == ResultScreenType::Win &&
+           IsTimeToAsk(progress.WasPlayerRate(), minMatchesForRateUs, hoursNextPopup, progress.LastPopupRateUsDate());
 }
 
 bool ProposalManager::IsNoAdsPopupAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
-    return !progress.NoAdsBought() && progress.BattleCount() >= minMatchesForNoAds &&
-           HavePassed(hoursNextPopupNoAds, progress.LastPopupNoAdsDate());
+    return IsTimeToAsk(progress.NoAdsBought(), minMatchesForNoAds, hoursNextPopupNoAds, progress.LastPopupNoAdsDate());
 }
 
 bool ProposalManager::IsNotifyPopupAvailable() const {
@@ -166,14 +169,14 @@ bool ProposalManager::IsNotifyPopupAvailable() const {
 
 bool ProposalManager::IsFirstInstagramAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
-    return !progress.IsSubscribedFirstInstagram() && progress.BattleCount() >= battlesForFirstInstagram &&
-           HavePassed(hoursNextPopup, progress.LastInstagramDate());
+    return IsTimeToAsk(progress.IsSubscribedFirstInstagram(), battlesForFirstInstagram, hoursNextPopup,
+                       progress.LastInstagramDate());
 }
 
 bool ProposalManager::IsSecondInstagramAvailable() const {
     const ProgressManager& progress = *ProgressManager::Instance();
-    return !progress.IsSubscribedSecondInstagram() && progress.BattleCount() >= battlesForSecondInstagram &&
-           HavePassed(hoursNextPopup, progress.LastSecondInstagramDate());
+    return IsTimeToAsk(progress.IsSubscribedSecondInstagram(), battlesForSecondInstagram, hoursNextPopup,
+                       progress.LastSecondInstagramDate());
 }
 
 bool ProposalManager::IsInviteAvailable() const {
