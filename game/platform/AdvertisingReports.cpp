@@ -148,6 +148,7 @@ void AdvertisingManager::SpendOfferwallCurrencyForType(OfferwallType type, int a
     constexpr float DOLLARS_FOR_GEM = 0.005f;
     const float dollarsForGem =
         AnalyticsManager::RemoteSettingsGetFloat(RemoteKeys::REMOTE_KEY_OFFERWALL_COEF, DOLLARS_FOR_GEM);
+    const CustomPrefs::Together together;  // what the wall has paid, and the gems for it
     KxIronSourceManager::SaveCredits(KxIronSourceManager::CurrentReceivedCredits() + amount);
     ReportRevenue(Marketing::IRONSOURCE_OFFERWALL_REWARD, dollarsForGem * static_cast<float>(amount));
     OnOfferwallRewardSpend(amount);
