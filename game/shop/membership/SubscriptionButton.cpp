@@ -20,9 +20,11 @@ void SubscriptionButton::SetPrice() {
     loadPriceAnimation->SetActive(!isKnown);
     if (isKnown) {
         const bool isTrial = item == shop.WeeklySubscriptionStoreItem() && shop.TrialAvailable();
-        label->text = AnalyticsManager::RemoteSettingsGetString(
-            remoteLabelKey, isTrial ? "ui.popup.diamondmembership.trial.button"
-                                    : LocalisationManager::LocalizedStringOrSource(periodKey) + item->LocalizePrice());
+        label->text = isTrial ? "ui.popup.diamondmembership.trial.button"
+                              : LocalisationManager::LocalizedStringOrSource(periodKey) + item->LocalizePrice();
+        if (!remoteLabelKey.empty()) {
+            label->text = AnalyticsManager::RemoteSettingsGetString(remoteLabelKey, label->text);
+        }
     }
 }
 
