@@ -18,9 +18,10 @@ COMPONENT(CardsManager);
 
 static const BeforeFirstScene CONNECT([] {
     ProposalManager::rules[ProposalType::Cards] = {[] {
-        return !ProposalManager::Instance()->IsAnyAvailable({ProposalType::TankOffer, ProposalType::TimerChest,
-                                                             ProposalType::VideoChest, ProposalType::AvailableChests,
-                                                             ProposalType::StarterPack}) &&
+        const ProposalManager& offers = *ProposalManager::Instance();
+        return !offers.IsTimerChestAvailable() &&
+               !offers.IsAnyAvailable(
+                   {ProposalType::TankOffer, ProposalType::VideoChest, ProposalType::AvailableChests}) &&
                CardsManager::Instance()->IsAnyCardByVideo();
     }};
 });
