@@ -70,8 +70,11 @@ void DailyMissionBaseTankType::Generate() {
 }
 
 bool DailyMissionBase::SetValue(float newValue) {
-    CurrentValue = newValue;
-    return newValue >= NecessaryValue && !std::exchange(IsMissionComplete, true);
+    const bool isEnough = IsEnough(newValue);
+    if (isEnough || !IsMissionComplete) {
+        CurrentValue = newValue;
+    }
+    return isEnough && !std::exchange(IsMissionComplete, true);
 }
 
 // What is kept of it: "340;500;60;2"
@@ -89,6 +92,6 @@ bool DailyMissionBase::LoadMission() {
     char mark;
     text >> CurrentValue >> mark >> NecessaryValue >> mark >> RewardValue >> mark >> currency;
     DailyMissionReward = static_cast<::DailyMissionReward>(currency);
-    IsMissionComplete = NecessaryValue <= CurrentValue;
+    IsMissionComplete = IsEnough(CurrentValue);
     return !text.fail();
 }

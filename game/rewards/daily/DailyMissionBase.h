@@ -39,6 +39,8 @@ public:
     bool IsMissionComplete = false;
 
     virtual std::string Description() const;
+    // So much, of how much.
+    virtual std::pair<float, float> Progress() const { return {CurrentValue, NecessaryValue}; }
     // The progress goes on counting after the end. True when this step reached the target.
     bool SetValue(float newValue);
     virtual void Generate();
@@ -48,6 +50,7 @@ public:
     void SaveMission() const;
 
 protected:
+    virtual bool IsEnough(float value) const { return value >= NecessaryValue; }
     std::string ShownTarget() const;
     std::string Around(const std::string& target) const;  // the words before and after it
 
@@ -62,7 +65,7 @@ public:
     void Generate() override;
 };
 
-// The target is a kind of tank.
+// The target is a kind of tank: one of them is enough.
 class DailyMissionBaseTankType : public DailyMissionBase {
 public:
     void Describe(Fields& fields);
@@ -70,7 +73,11 @@ public:
     std::vector<TankType> possibleValue;
 
     std::string Description() const override;
+    std::pair<float, float> Progress() const override { return {IsMissionComplete ? 1.0f : 0.0f, 1.0f}; }
     void Generate() override;
+
+protected:
+    bool IsEnough(float value) const override { return value == NecessaryValue; }
 };
 
 // Draws its target from a list.

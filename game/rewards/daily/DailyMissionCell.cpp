@@ -36,8 +36,9 @@ void DailyMissionCell::SetCell(int number) {
     }
     rewardSprite->SetSprite(isGems ? GEM_SPRITE_NAME : COIN_SPRITE_NAME);
     rewardLabel->text = std::to_string(mission.RewardValue);
-    missionProgressBar->SetFillAmount(mission.CurrentValue / mission.NecessaryValue);
-    missionProgressBarLabel->text = ProgressRatio(mission.CurrentValue, mission.NecessaryValue, mission.divider);
+    const auto [current, necessary] = mission.Progress();
+    missionProgressBar->SetFillAmount(current / necessary);
+    missionProgressBarLabel->text = ProgressRatio(current, necessary, mission.divider);
 
     runningSceneObject->SetActive(!mission.IsMissionComplete);
     doneSceneObject->SetActive(mission.IsMissionComplete);

@@ -126,6 +126,31 @@ TEST_F(MissionsTest, WhatWasEarnedIsPaidWhenTheDayEnds) {
     EXPECT_EQ(GoldChests(), 1);
 }
 
+// Kinds of tanks are numbers, too, but a larger one isn't more.
+TEST_F(MissionsTest, OnlyTheTankThatIsAskedForCounts) {
+    const auto create = [] {
+        auto* const mission = SceneObject::Create("Mission")->Add<DailyMissionBaseTankType>();
+        mission->type = DailyMissionType::KillTankType;
+        mission->possibleReward = {100};
+        mission->possibleValue = {TankType::German};
+        return mission;
+    };
+    DailyMissionBase* mission = create();
+    mission->Generate();
+    const struct {
+        TankType destroyed;
+        bool isComplete;
+    } CASES[] = {{TankType::T34, false}, {TankType::Abrams, false}, {TankType::German, true}, {TankType::Abrams, true}};
+    for (const auto& one : CASES) {
+        mission->SetValue(static_cast<float>(one.destroyed));
+        EXPECT_EQ(mission->IsMissionComplete, one.isComplete);
+        mission->SaveMission();
+        mission = create();
+        ASSERT_TRUE(mission->LoadMission());
+        EXPECT_EQ(mission->IsMissionComplete, one.isComplete) << "in the next run";
+    }
+}
+
 TEST_F(MissionsTest, NothingCountsBeforeThePlayerKnowsOfThem) {
     progress->SetBattleCount(2);
     Fulfil(0);
