@@ -1,3 +1,4 @@
+#include "DiamondMebershipRewardPopup.h"
 #include "GameManager.h"
 #include "GiftManager.h"
 #include "PopupType.h"
@@ -6,6 +7,7 @@
 #include "ScreenFlow.h"
 #include "ScriptedStore.h"
 #include "ShopManager.h"
+#include "SubscriptionManager.h"
 #include "TankType.h"
 #include "WebRequest.h"
 #include "WholeGame.h"
@@ -122,6 +124,21 @@ TEST_F(OffersTest, NobodyIsOfferedWhatHeCannotPay) {
             EXPECT_NE(ProposalManager::Instance()->GetProposalType(), ProposalType::TankOffer);
         }
     }
+}
+
+// The popup may stand open overnight.
+TEST_F(OffersTest, AMembersGiftHoldsAllDaysUntilItIsTaken) {
+    KxStoreManager::store = &store;
+    BeginDay(1);
+    store.memberships = {{"week", "1", now, now + TimeSpan::FromDays(7)}};
+    const auto& gift = *GUIManager::ShowPopup<DiamondMebershipRewardPopup>(PopupType::DiamondMembershipReward);
+    Run(1);
+    EXPECT_EQ(gift.coinsTextMesh->text, "+1000");
+    const int32_t coins = Progress().Coins();
+    Clock::Set(now + TimeSpan::FromDays(1));
+    Tap(gift.claimButton);
+    EXPECT_EQ(Progress().Coins(), coins + 2000);
+    EXPECT_EQ(SubscriptionManager::Instance()->SubscriptionRewardCount(), 0);
 }
 
 TEST_F(OffersTest, WhoComesBackIsInvitedToTheClubWhileItCostsNothing) {

@@ -17,10 +17,8 @@ protected:
     void OnEnable() override;
 
 private:
+    static int32_t Days();
     void ClaimButton_OnClick();
 
     bool isClaimed = false;
-    int32_t coinsReward = 0;
-    int32_t gemsReward = 0;
-    int32_t chestsReward = 0;
 };

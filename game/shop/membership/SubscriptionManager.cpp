@@ -56,18 +56,21 @@ static TimeSpan Day() {
     return KxStoreManager::IsPurchasesInSandbox() ? TimeSpan::FromMinutes(2) : TimeSpan::FromDays(1);
 }
 
+// No day is rewarded before it has come, nor after the membership.
+static DateTime EndOfRewards(const SubscriptionResult& last) {
+    return std::min(SubscriptionManager::CheckedDate(), last.expirationDate);
+}
+
 int32_t SubscriptionManager::SubscriptionRewardCount() const {
-    const DateTime now = CheckedDate();
-    const SubscriptionResult active = KxStoreManager::SubscriptionForDate(now);
-    const bool isActive = !active.productID.empty();
-    const SubscriptionResult last = isActive ? active : KxStoreManager::LastSubscription();
+    const SubscriptionResult active = KxStoreManager::SubscriptionForDate(CheckedDate());
+    const SubscriptionResult last = active.productID.empty() ? KxStoreManager::LastSubscription() : active;
     if (last.productID.empty()) {
         return 0;
     }
-    const DateTime end = isActive ? now : last.expirationDate;
+    const DateTime end = EndOfRewards(last);
     const DateTime rewarded = LastSubscriptionRewardDate();
     if (rewarded == DateTime::Min()) {
-        return static_cast<int32_t>((end - last.purchaseDate).ticks / Day().ticks) + 1;
+        return static_cast<int32_t>(std::max(end - last.purchaseDate, TimeSpan()).ticks / Day().ticks) + 1;
     }
     TimeSpan time = std::max(end - std::max(rewarded, last.purchaseDate), TimeSpan());
     const SubscriptionResult first = KxStoreManager::SubscriptionForDate(rewarded);
@@ -77,17 +80,13 @@ int32_t SubscriptionManager::SubscriptionRewardCount() const {
     return static_cast<int32_t>(time.ticks / Day().ticks);
 }
 
-// Whole days only, so that what is left of one isn't lost.
+// Whole days only, so that what is left of one isn't lost. A clock that was set back brings none of them again.
 void SubscriptionManager::ClaimReward() {
-    const DateTime now = CheckedDate();
-    if (!IsSubscriptionActive()) {
-        // All days that were paid are rewarded, wherever the clock stands.
-        SetLastSubscriptionRewardDate(KxStoreManager::LastSubscription().expirationDate);
-        return;
-    }
+    const SubscriptionResult last = KxStoreManager::LastSubscription();
+    const DateTime end = EndOfRewards(last);
     const DateTime rewarded = LastSubscriptionRewardDate();
-    const DateTime since = rewarded == DateTime::Min() ? KxStoreManager::LastSubscription().purchaseDate : rewarded;
-    SetLastSubscriptionRewardDate(std::max(since, now - TimeSpan{(now - since).ticks % Day().ticks}));
+    const DateTime since = rewarded == DateTime::Min() ? last.purchaseDate : rewarded;
+    SetLastSubscriptionRewardDate(std::max(since, end - TimeSpan{(end - since).ticks % Day().ticks}));
 }
 
 void SubscriptionManager::GameManager_OnGameStateChanged(GameState, GameState state) {

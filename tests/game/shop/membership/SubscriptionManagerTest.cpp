@@ -50,6 +50,23 @@ TEST_F(SubscriptionManagerTest, EachDayOfAMembershipBringsOneGift) {
     EXPECT_EQ(DaysAt(60), 0);
 }
 
+TEST_F(SubscriptionManagerTest, AWrongClockBringsNoDayTwiceAndTakesNoneAway) {
+    Buy("first", 10, 17);
+    const struct {
+        double day;
+        int gifts;
+    } CASES[] = {
+        {9.9, 1},  // behind that of the store
+        {3, 0},   {11, 1}, {100, 6}, {12, 0}, {16, 0}, {17, 0},
+    };
+    for (const auto& one : CASES) {
+        EXPECT_EQ(DaysAt(one.day), one.gifts) << "day " << one.day;
+        membership->ClaimReward();
+    }
+    Buy("second", 20, 27);
+    EXPECT_EQ(DaysAt(22), 2);
+}
+
 TEST_F(SubscriptionManagerTest, TimeBetweenTwoMembershipsIsNotCounted) {
     Buy("first", 0, 7);
     DaysAt(5);
