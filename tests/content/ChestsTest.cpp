@@ -247,7 +247,8 @@ TEST_F(ChestsTest, TheShopSellsChestsAndOpensOneAtATime) {
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Silver), 0);
     EXPECT_EQ(progress.LastTimerChestNumber(), 1) << "the next one takes a while";
     EXPECT_TRUE(ProposalManager::Instance()->ProposalMenuConditionByType(ProposalType::VideoChest));
-    EXPECT_EQ(AchivementsManager::Instance()->Achievements().Find(AchivementType::ChestMaster)->Progress(), 1);
+    EXPECT_EQ(AchivementsManager::Instance()->Achievements().Find(AchivementType::ChestMaster)->Progress(), 0)
+        << "it isn't one of the menu";
     Run(20);
     EXPECT_TRUE(OwedRewards::All().empty());
     EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Gold), 5);

@@ -1,3 +1,4 @@
+#include "AchivementsManager.h"
 #include "CardsManager.h"
 #include "Constant.h"
 #include "GUIShopPopup.h"
@@ -97,6 +98,7 @@ TEST_F(VideosTest, AChestThatOpensDuringAnotherOneEndsBoth) {
     FinishVideo();
     Run(3);
     ASSERT_TRUE(dynamic_cast<RoulettePopup*>(GUIManager::ActivePopup()));
+    EXPECT_EQ(AchivementsManager::Instance()->Achievements().Find(AchivementType::ChestMaster)->Progress(), 1);
     RouletteManager::Instance()->OpenChest(RouletteChestType::Simple);
     Run(30);
     EXPECT_FALSE(GUIManager::ActivePopup());

@@ -27,6 +27,7 @@ void AnimationProposalBase::OpenProposal() {
         ProgressManager::Instance()->SetIsNeedShowVideoChest(false);
     }
     ProposalBase::OpenProposal();
+    OnChestOpened();
 }
 
 void AnimationProposalBase::FinishOpening() {

@@ -9,6 +9,8 @@ class AnimationProposalBase : public ProposalBase {
 public:
     void Describe(Fields& fields);
 
+    static inline Event<> OnChestOpened;
+
     Ref<ChestAnimation> chest;
     GameState returnGameState = GameState::Menu;  // after the chest of a day
 

@@ -58,9 +58,6 @@ bool ChestAnimation::PlayChestAnimation(bool isFromStock, const Callback& onFini
             }
         });
     });
-    if (!isFromStock) {
-        OnChestOpened();
-    }
     return true;
 }
 

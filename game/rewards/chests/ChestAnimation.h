@@ -16,7 +16,6 @@ public:
     // A copy of the chest of that kind.
     static ChestAnimation* Create(ChestsType type, Transform* parent);
 
-    static inline Event<> OnChestOpened;         // a present begins to open
     static inline Event<ChestsType> OnChestEnd;  // the player has what one of the shop held
 
     RouletteChestType rouletteType = RouletteChestType::Free;

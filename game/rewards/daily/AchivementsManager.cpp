@@ -1,7 +1,7 @@
 #include "AchivementsManager.h"
 
 #include "AnalyticsManager.h"
-#include "ChestAnimation.h"
+#include "AnimationProposalBase.h"
 #include "GUIManager.h"
 #include "GameCenterManager.h"
 #include "GameManager.h"
@@ -39,7 +39,7 @@ void AchivementsManager::OnEnable() {
     Listen(BonusEvents::OnBonusReceived, &AchivementsManager::BonusBox_OnBonusReceived);
     Listen(IBattle::OnLevelStateChanged, &AchivementsManager::Level_OnLevelStateChanged);
     Listen(Tank::OnEnemyDamaged, &AchivementsManager::Tank_OnEnemyDamaged);
-    Listen(ChestAnimation::OnChestOpened, &AchivementsManager::ChestAnimation_OnChestOpened);
+    Listen(AnimationProposalBase::OnChestOpened, &AchivementsManager::AnimationProposalBase_OnChestOpened);
     Listen(IBattle::OnPlayerFire, &AchivementsManager::Level_OnPlayerFire);
     Listen(TankEngine::OnMoveSomeDistance, &AchivementsManager::TankEngine_OnMoveSomeDistance);
     Listen(GameManager::OnGameLoaded, &AchivementsManager::GameManager_OnGameLoaded);

@@ -65,7 +65,7 @@ private:
     void ProgressManager_OnWeaponUpgraded(int level);
     void ProgressManager_OnTankUpgraded(int) { UpdateMission(DailyMissionType::UpgradeSomething, 1, false); }
     void Tank_OnEnemyDamaged(float damage, bool isFirstRound);
-    void ChestAnimation_OnChestOpened() { achievements.Add(AchivementType::ChestMaster, 1); }
+    void AnimationProposalBase_OnChestOpened() { achievements.Add(AchivementType::ChestMaster, 1); }
     void GameManager_OnGameLoaded() { InitializeAchievements(); }
     void GameManager_OnGameStateChanged(GameState previous, GameState state);
     void GameManager_OnGamePause(bool isPaused);
