@@ -105,6 +105,34 @@ TEST_F(VideosTest, AChestThatOpensDuringAnotherOneEndsBoth) {
     EXPECT_EQ(ProposalManager::Instance()->CurrentState, ProposalState::None) << "or no offer ever changes again";
 }
 
+// Cards from the shop, which are the player's when their popup opens. The chest opens after them, or began before.
+TEST_F(VideosTest, AChestThatComesInBetweenCardsIsSeenBeforeItIsPaid) {
+    RouletteManager& roulette = *RouletteManager::Instance();
+    CardsManager& cards = *CardsManager::Instance();
+    ProgressManager::Instance()->SetCoins(100'000);
+    ProgressManager::Instance()->SetGems(1000);
+    const std::vector<UpgradeCardInfo> offer = cards.UpgradeCardInfos();
+    for (const bool isDecidedBefore : {false, true}) {
+        if (isDecidedBefore) {
+            roulette.DecideChest(RouletteChestType::Simple);
+        }
+        cards.TryGetUpgradeCard(offer.at(isDecidedBefore ? 1 : 0), {});
+        FinishVideo();
+        Run(1);
+        ASSERT_EQ(GUIManager::AcivePopupType(), PopupType::OpenWeapon);
+        if (!isDecidedBefore) {
+            roulette.DecideChest(RouletteChestType::Simple);
+        }
+        roulette.ShowChest();
+        Run(2);
+        EXPECT_EQ(GUIManager::AcivePopupType(), PopupType::Roulette);
+        EXPECT_EQ(OwedRewards::All().size(), 1u);
+        Run(30);
+        EXPECT_FALSE(GUIManager::ActivePopup());
+        EXPECT_TRUE(OwedRewards::All().empty());
+    }
+}
+
 TEST_F(VideosTest, CoinsComeThoughTheShopIsClosedOrTheNetworkIsGone) {
     const std::function<void(GUIShopPopup&)> mishaps[] = {[](GUIShopPopup& shop) { shop.HideImmediately(); },
                                                           [](auto&) { WebRequest::SetNetworkReachable(false); }};

@@ -13,3 +13,12 @@ void CardsPopup::HandOver(const RewardRequest& reward, Callback afterwards) {
     popup->Expect(reward, std::move(afterwards));
     GUIPopupManager::Instance()->ShowPopup(PopupType::OpenWeapon);
 }
+
+// Cards from the shop are no part of what a chest holds, which may be about to open.
+void CardsPopup::PayRest() {
+    if (reward.source == RewardRequest::Source::CardShop) {
+        OwedRewards::Pay(reward);
+    } else {
+        RewardPopup::PayRest();
+    }
+}

@@ -15,5 +15,7 @@ public:
     }
 
 protected:
+    void PayRest() override;
+
     RewardRequest reward;
 };

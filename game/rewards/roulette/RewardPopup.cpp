@@ -2,6 +2,7 @@
 
 #include "GUIManager.h"
 #include "GameManager.h"
+#include "PopupType.h"
 #include "RouletteManager.h"
 #include "Scheduler.h"
 
@@ -12,8 +13,18 @@ bool RewardPopup::IsBattle() {
     return game && (game->CurrentGameState() == GameState::Versus || game->CurrentGameState() == GameState::Game);
 }
 
+void RewardPopup::EndAll() {
+    for (const PopupType type : {PopupType::Roulette, PopupType::OpenWeapon}) {
+        RewardPopup* const popup = Find(type);
+        if (popup && popup->onHandedOver) {
+            popup->HideImmediately();
+        }
+    }
+}
+
 void RewardPopup::HideBehindCurtain() {
-    GUIManager::CloseAnimation([this, goOn = std::exchange(onHandedOver, {})] {
+    GUIManager::CloseAnimation([this] {
+        const Callback goOn = std::exchange(onHandedOver, {});
         HideImmediately();
         if (goOn) {
             goOn();
@@ -28,7 +39,9 @@ void RewardPopup::BeginHide(Callback onFinished, bool immediately, float delay) 
     Scheduler::UnscheduleAllMethodForTarget(this);
     GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
     if (const Callback goOn = std::exchange(onHandedOver, {})) {
-        RouletteManager::Instance()->PayRest();
+        PayRest();
         goOn();
     }
 }
+
+void RewardPopup::PayRest() { RouletteManager::Instance()->PayRest(); }

@@ -16,9 +16,13 @@ public:
     // What comes when it is gone, also when it never got to be seen.
     void Expect(Callback afterwards) { onHandedOver = std::move(afterwards); }
 
+    // Whatever one of them still hands over, the player has it, and sees something else now.
+    static void EndAll();
+
 protected:
     void BeginHide(Callback onFinished, bool immediately, float delay) override;
     void HideBehindCurtain();
+    virtual void PayRest();
 
     Callback onHandedOver;  // comes once, when the popup is gone, and the curtain still closed
 

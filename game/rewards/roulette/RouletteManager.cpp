@@ -55,6 +55,7 @@ void RouletteManager::OpenChest(RouletteChestType type, Callback callback) {
 }
 
 bool RouletteManager::DecideChest(RouletteChestType type, ChestsType fromStock) {
+    RewardPopup::EndAll();
     PayRest();
     return Decide(type, fromStock);
 }

@@ -45,6 +45,7 @@ public:
     RouletteChestType ChestType() const { return chestType; }
     // What is still to be handed over.
     const std::deque<RewardRequest>& CurrentForGetRewards() const { return currentForGetRewards; }
+    // There is one while the wheel turns.
     const RewardRequest& CurrentReward() const { return currentForGetRewards.front(); }
     // Pays money up to the next cards. False when there was none.
     bool GetMoney();
