@@ -10,6 +10,7 @@
 #include "ProgressManager.h"
 #include "ProposalManager.h"
 #include "ProposalVideoChest.h"
+#include "ResultScreen.h"
 #include "RewardNode.h"
 #include "RouletteManager.h"
 #include "RoulettePopup.h"
@@ -130,6 +131,29 @@ TEST_F(VideosTest, AChestThatComesInBetweenCardsIsSeenBeforeItIsPaid) {
         Run(30);
         EXPECT_FALSE(GUIManager::ActivePopup());
         EXPECT_TRUE(OwedRewards::All().empty());
+    }
+}
+
+// Nobody tells of a video that was left too early.
+TEST_F(VideosTest, AVideoWithoutARewardLeavesTheWaysOutOfTheResultOpen) {
+    ProgressManager::Instance()->SetBattleCount(6);
+    for (const bool isRewardedLater : {false, true}) {
+        LevelManager::Instance()->LastLevelResultType = ResultScreenType::Win;
+        GameManager::Instance()->SetCurrentGameState(GameState::Result);
+        Run(1);
+        const ResultScreen& result = WaitFor<ResultScreen>();
+        Run(8);
+        Tap(result.openButton);
+        Run(1);
+        Tap(isRewardedLater ? result.openButton : result.skipButton);
+        if (isRewardedLater) {
+            FinishVideo();
+            Run(30);
+        }
+        WaitFor<MainMenuScreen>();
+        EXPECT_EQ(ProgressManager::Instance()->NumberOfResultChest(), isRewardedLater ? 1 : 0);
+        Run(1);
+        GUIManager::ClearPopups();
     }
 }
 
