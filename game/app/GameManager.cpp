@@ -98,10 +98,10 @@ void GameManager::ChangeVisibility(bool isVisible) {
     }
     if (!isVisible) {
         hiddenSince = Clock::Now();
+        wasSentAway = services.isSendingAway();
         return;
     }
-    if (!std::exchange(isAwayForVideo, false) &&
-        Clock::Now() - hiddenSince >= TimeSpan::FromSeconds(delayForForcedCrossPromo)) {
+    if (!wasSentAway && Clock::Now() - hiddenSince >= TimeSpan::FromSeconds(delayForForcedCrossPromo)) {
         services.offerMembership();
         if (services.promoteOnReturn()) {
             hiddenSince = Clock::Now();

@@ -35,8 +35,6 @@ public:
     void SetCurrentGameState(GameState value);
     bool IsGamePaused() const { return isGamePaused; }
     void SetIsGamePaused(bool value);
-    // A video takes the player away for a while: no offer waits for his return.
-    static inline bool isAwayForVideo = false;
     // The player's data was deleted on the servers: the game stands still for the rest of the run.
     bool IsPersonalDataDeleted() const { return isPersonalDataDeleted; }
     void SetIsPersonalDataDeleted(bool value);
@@ -60,4 +58,5 @@ private:
     bool isPersonalDataDeleted = false;
     bool isStarted = false;
     DateTime hiddenSince;
+    bool wasSentAway = false;  // by the game itself: no offer waits for the player's return
 };

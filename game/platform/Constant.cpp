@@ -1,14 +1,27 @@
 #include "Constant.h"
 
 #include "GameManager.h"
+#include "Time.h"
 
 COMPONENT(Constant);
+
+static const BeforeFirstScene CONNECT([] {
+    GameManager::services.isSendingAway = [] {
+        const Constant* const publisher = Constant::InstanceIfExist();
+        return publisher && publisher->IsOpening();
+    };
+});
 
 void Constant::Describe(Fields& fields) {
     FIELDS(isTest, nStatus, bAdProj, bReward, bOrder, nPlan, sChannel, nAge, rightsHolder, contactAddress);
 }
 
 void Constant::Start() { Log::Info("Constant Start"); }
+
+bool Constant::IsOpening() const {
+    constexpr float PATIENCE = 10;  // seconds
+    return Time::RealNow() - requestTime < PATIENCE;
+}
 
 // None when there is nobody to ask.
 template <class... Args>
@@ -27,6 +40,7 @@ void Constant::Request(std::function<void()>& event, std::function<void()> callb
                        const Args&... args) {
     if (CanAsk()) {
         event = std::move(callback);
+        requestTime = Time::RealNow();
         Call(method, args...);
     } else {
         callback();
@@ -35,7 +49,6 @@ void Constant::Request(std::function<void()>& event, std::function<void()> callb
 
 void Constant::openVideo(std::function<void()> callback) {
     Log::Info("openVideo");
-    GameManager::isAwayForVideo = Instance()->CanAsk();
     Instance()->Request(Instance()->rewardEvent, std::move(callback), "openVideo");
 }
 

@@ -49,6 +49,9 @@ public:
     static void openVideo(std::function<void()> callback);
     static void pay(int product, std::function<void()> callback);
 
+    // A video or a payment was just asked for: it covers the game within some seconds, or never.
+    bool IsOpening() const;
+
     static std::string getChannel();  // by which the game is sold
     static int getStatus();
     static bool getAdProj();
@@ -78,4 +81,6 @@ private:
     T Ask(const char* method, const char* colon, T& lastAnswer, T answerInTest);
     template <class... Args>
     void Request(std::function<void()>& event, std::function<void()> callback, const char* method, const Args&... args);
+
+    float requestTime = -std::numeric_limits<float>::infinity();
 };

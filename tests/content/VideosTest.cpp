@@ -157,6 +157,29 @@ TEST_F(VideosTest, AVideoWithoutARewardLeavesTheWaysOutOfTheResultOpen) {
     }
 }
 
+// Nor after a payment. A video that never came doesn't count when the player leaves by himself.
+TEST_F(VideosTest, NoOfferWaitsForWhoComesBackFromAVideo) {
+    int offers = 0;
+    const auto services = GameManager::services;
+    GameManager::services.offerMembership = [&] { ++offers; };
+    const auto leaveForAWhile = [&] {
+        world->SetPaused(true);
+        Clock::Set(Clock::Now() + TimeSpan::FromMinutes(1));
+        world->SetPaused(false);
+        return std::exchange(offers, 0);
+    };
+    for (const auto& ask : {+[] { Constant::openVideo([] {}); }, +[] { Constant::pay(1, [] {}); }}) {
+        EXPECT_EQ(leaveForAWhile(), 1);
+        ask();
+        Run(1);
+        EXPECT_EQ(leaveForAWhile(), 0);
+        Run(15);
+    }
+    EXPECT_EQ(leaveForAWhile(), 1);
+    GameManager::services = services;
+    Clock::Set(std::nullopt);
+}
+
 TEST_F(VideosTest, CoinsComeThoughTheShopIsClosedOrTheNetworkIsGone) {
     const std::function<void(GUIShopPopup&)> mishaps[] = {[](GUIShopPopup& shop) { shop.HideImmediately(); },
                                                           [](auto&) { WebRequest::SetNetworkReachable(false); }};
