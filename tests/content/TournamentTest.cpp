@@ -339,6 +339,25 @@ TEST_F(TournamentTest, AWonChestWaitsForThePlayerAndIsPaidOnce) {
     EXPECT_TRUE(progress.GetUsedTank(2).empty()) << "the next round has begun";
 }
 
+// With the last chest, a new round begins: where it was claimed, the player can enter the next tournament.
+TEST_F(TournamentTest, ASecondTapOnAChestLeavesTheNextRoundAlone) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    progress.AddNewTank(TankType::German, "purchase");
+    progress.SetLastDateTournament(NOON, 1);
+    Clock::Set(NOON + TimeSpan::FromHours(30));
+    MainMenuScreen& menu = *world->FindFirst<MainMenuScreen>();
+    menu.TournamentStart(MainMenuState::Tournament);
+    Run(1);
+    const TournamentCell& cell = *world->FindFirst<TournamentCell>();
+    Tap(cell.claimButton);
+    Tap(cell.tournamentButton);
+    Run(1);
+    EXPECT_EQ(menu.CurrentMainState(), MainMenuState::Tournament);
+    EXPECT_EQ(progress.GetChestsCountByType(ChestsType::Simple), 1);
+    Tap(cell.tournamentButton);
+    EXPECT_EQ(menu.CurrentMainState(), MainMenuState::SelectTank);
+}
+
 TEST_F(TournamentTest, ANewRoundIsThereForAVideoOnceADay) {
     ProgressManager& progress = *ProgressManager::Instance();
     const Ref<SpriteUIItem>& button = world->FindFirst<TournamentsPanel>(true)->resetTournamentButton;

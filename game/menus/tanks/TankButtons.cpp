@@ -12,9 +12,6 @@
 
 COMPONENT(TankButtons);
 
-// Seconds in which a second tap doesn't begin a battle: the button for that takes the place of the price.
-static constexpr float CELEBRATION_TIME = 0.3f;
-
 void TankButtons::Describe(Fields& fields) {
     FIELDS(chooseTankLayouterSceneObject, tankUsedPadSceneObject, availableForSubsciptionSceneObject,
            buyTankByCoinsButton, buyTankByCoinsLabel, buyTankByIAPButton, buyTankByIAPLabel);
@@ -95,7 +92,6 @@ void TankButtons::CelebratePurchase() {
     for (const char* const key : {"BUY_TANK_SOUND_1", "BUY_TANK_SOUND_2", "BUY_TANK_SOUND_3"}) {
         AudioManager::Instance()->PlayAudioWithKey(key);
     }
-    GetInParents<MainMenuScreen>()->LockTouches(CELEBRATION_TIME);
     GetInParents<TankCarousel>()->RefreshCells();
     MainMenuScreen::OnTankChanged(CentredTank());
 }

@@ -99,6 +99,20 @@ SpriteUIItem* SpriteUIManager::RaycastForUIItem(Vector2 screenPosition) const {
     return nullptr;
 }
 
+// The second tap of a hasty finger means the same as the first one, not what has taken its place meanwhile.
+SpriteUIItem* SpriteUIManager::MeantBy(const SpriteUITouch& press, SpriteUIItem* item) {
+    constexpr float DOUBLE_TAP_TIME = 0.4f;  // seconds
+    const bool isSecondTap = Time::RealNow() - lastPressTime < DOUBLE_TAP_TIME &&
+                             glm::distance(press.position, lastPressPlace) < SwipeThreshold();
+    if (!item || (isSecondTap && item != lastPressedUIItem)) {
+        return nullptr;
+    }
+    lastPressedUIItem = item;
+    lastPressPlace = press.position;
+    lastPressTime = Time::RealNow();
+    return item;
+}
+
 void SpriteUIManager::CheckMultiTouches() {
     const std::span touches(Input::Touches().data(), std::min(Input::Touches().size(), MAX_MULTI_TOUCH_COUNT));
     for (size_t i = 0; i < pressedUIItems.size(); ++i) {
@@ -125,7 +139,7 @@ void SpriteUIManager::CheckMultiTouches() {
             continue;
         }
         hasPressBegun = true;
-        SpriteUIItem* const item = pressedUIItems[i];
+        SpriteUIItem* const item = MeantBy(touches[i], pressedUIItems[i]);
         if (item && item->IsActiveAndEnabled() && item->Press(touches[i]) &&
             !std::ranges::count(prevPressedUIItemList, item, &Ref<SpriteUIItem>::Get)) {
             prevPressedUIItemList.emplace_back(item);
@@ -167,7 +181,7 @@ void SpriteUIManager::CheckSingleTouch() {
     } else {
         SpriteUIItem* const hitUIItem = RaycastForUIItem(result->position);
         if (result->phase == Touch::Phase::Began) {
-            PressSingleItem(hitUIItem, *result);
+            PressSingleItem(MeantBy(*result, hitUIItem), *result);
         } else if (MayChange(pressedUIItem) && (hitUIItem || IsOver(*result))) {
             pressedUIItem->UpdateTouch(*result);
             IsOver(*result) ? ReleasePressedItem(hitUIItem) : pressedUIItem->CurrentOverUIItem(hitUIItem);

@@ -67,6 +67,7 @@ protected:
 
 private:
     void SortCameras();
+    SpriteUIItem* MeantBy(const SpriteUITouch& press, SpriteUIItem* item);
 
     void CheckMultiTouches();
     bool UpdatePressedItem(SpriteUIItem& item, std::span<const SpriteUITouch> touches);
@@ -80,6 +81,10 @@ private:
     bool inputEnabled = true;
     Ref<SpriteUIItem> forcedUIItem;
     std::vector<SpriteUICamera*> sortedCameras;  // the one that draws last comes first
+
+    Ref<SpriteUIItem> lastPressedUIItem;
+    Vector2 lastPressPlace{0.0f};
+    float lastPressTime = -1;
 
     // With many fingers: what is under each of them, and what is pressed.
     std::array<Ref<SpriteUIItem>, MAX_MULTI_TOUCH_COUNT> pressedUIItems;

@@ -52,6 +52,12 @@ protected:
         Input::Press(finger, {500 + x, 250});
         return Frame();
     }
+    std::string PressLater(float x) {
+        for (int i = 0; i < 25; ++i) {
+            Frame();
+        }
+        return Press(x);
+    }
     std::string Move(float x, int finger = 0) {
         Input::Move(finger, {500 + x, 250});
         return Frame();
@@ -99,7 +105,7 @@ TEST_F(TouchTest, CellsAnswerToTheButtonsInThemWhenTheyWant) {
         SpriteUIItem* const button = Button("button", {0, 0, 0}, &cell->GetTransform());
         button->isChildOfAnotherUIItem = true;
         Frame();
-        EXPECT_EQ(Press(0), doesRegister ? "button down, cell down, " : "button down, ");
+        EXPECT_EQ(PressLater(0), doesRegister ? "button down, cell down, " : "button down, ");
         EXPECT_EQ(Move(150), "button up, ") << "the cell is still under the finger";
         EXPECT_EQ(Lift(150), doesRegister ? "button release, cell up, cell click, cell release, "
                                           : "button release, cell release, ");
@@ -114,11 +120,34 @@ TEST_F(TouchTest, TheNearestItemOfTheLastCameraIsTouched) {
     Lift(0);
     AddCamera(5, "Overlay");
     Button("overlay", {0, 0, 100})->Owner().layer = Layers::Index("Overlay");
-    EXPECT_EQ(Press(0), "overlay down, ");
+    EXPECT_EQ(PressLater(0), "overlay down, ");
     Lift(0);
     DestroyNow(world.Find("overlay"));
     world.Find("near")->GetTransform().SetLocalScale({0, 0, 1});
-    EXPECT_EQ(Press(0), "far down, ");
+    EXPECT_EQ(PressLater(0), "far down, ");
+}
+
+TEST_F(TouchTest, ASecondTapLeavesAloneWhatHasTakenThePlaceOfTheFirst) {
+    for (const bool hasManyFingers : {true, false}) {
+        manager->useMultiTouch = hasManyFingers;
+        SpriteUIItem* const buy = Button("buy", {0, 0, 0});
+        SpriteUIItem* const open = Button("open", {0, 0, 0});
+        SpriteUIItem* const other = Button("other", {200, 0, 0});
+        open->Owner().SetActive(false);
+        listening.push_back(buy->OnClick.Subscribe([=] {
+            buy->Owner().SetActive(false);
+            open->Owner().SetActive(true);
+        }));
+        PressLater(0);
+        Lift(0);
+        EXPECT_EQ(Press(5) + Lift(5), "");
+        EXPECT_EQ(Press(200) + Lift(200), "other down, other up, other click, other release, ");
+        EXPECT_EQ(PressLater(0), "open down, ");
+        Lift(0);
+        for (SpriteUIItem* const item : {buy, open, other}) {
+            DestroyNow(&item->Owner());
+        }
+    }
 }
 
 TEST_F(TouchTest, LocksHoldPressesBack) {
@@ -149,8 +178,7 @@ TEST_F(TouchTest, ACellLetsGoWhenItsButtonGoes) {
         cell->registerPressFromChildren = true;
         SpriteUIItem* const button = Button("button", {0, 0, 0}, &cell->GetTransform());
         button->isChildOfAnotherUIItem = true;
-        Frame();
-        Press(0);
+        PressLater(0);
         button->Owner().SetActive(false);
         EXPECT_EQ(Lift(0), "button up, cell up, ");
         EXPECT_EQ(Press(150), "cell down, ");
