@@ -119,6 +119,7 @@ Routine GUIScreenManager::LeaveActiveScreen(bool hasCurtain) {
     if (hasCurtain) {
         co_await CloseCurtain();
     }
+    Remove(layeredScreen);  // it stands in front of that one only
     if (activeScreen) {
         activeScreen->CloseAnimationEnd();
         co_await Hide(activeScreen);

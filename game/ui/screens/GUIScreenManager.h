@@ -43,6 +43,7 @@ public:
     Routine GoTo(ScreenType type, bool disableSwitchAnimation);
     Routine EnterVersusScreen();
     Routine LeaveVersusScreen();
+    Routine LeaveLayeredScreen(bool isOpenAnimationNeeded);
 
 protected:
     void Awake() override;
@@ -58,7 +59,6 @@ private:
     static Routine Present(Ref<GUIScreen> screen);
     Routine GoBack(bool disableSwitchAnimation);
     Routine EnterLayeredScreen(ScreenType type);
-    Routine LeaveLayeredScreen(bool isOpenAnimationNeeded);
 
     std::map<ScreenType, Ref<GUIScreen>> screenByType;
     std::vector<ScreenType> historyScreens;  // the active one comes last

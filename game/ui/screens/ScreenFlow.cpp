@@ -45,6 +45,7 @@ Routine Enter(GUIScreenManager& screens, Stage stage) {
 
 Routine EnterBattle(GUIScreenManager& screens) {
     co_await screens.CloseCurtain();
+    co_await screens.LeaveLayeredScreen(false);  // while those in the background still hear of it
     ScreenFlow::services.hideBackground();
     ScreenFlow::services.createLevel();
     co_await screens.GoTo(ScreenType::Game, true);
@@ -66,7 +67,6 @@ void ScreenFlow::OnEnable() { Listen(GameManager::OnGameStateChanged, &ScreenFlo
 void ScreenFlow::RestartBattle() {
     GUIScreenManager& screens = *GUIScreenManager::Instance();
     GUIPopupManager::Instance()->ClearPopups();  // a hasty player may have opened something in front of the menu
-    screens.HideLayeredScreen(false);
     screens.Change(EnterBattle(screens));
 }
 

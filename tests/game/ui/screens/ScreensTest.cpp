@@ -243,6 +243,19 @@ TEST_F(ScreenTest, ALayeredScreenStandsInFront) {
     EXPECT_EQ(Said(), "ChestShop goes, ");
 }
 
+// A hasty player taps the shop, and then something that leads elsewhere.
+TEST_F(ScreenTest, ALayeredScreenGoesWithTheOneBehindIt) {
+    manager->Owner().Add<ScreenFlow>();
+    for (const GameState state : {GameState::Versus, GameState::Shop}) {
+        GameManager::OnGameStateChanged(GameState::None, GameState::Menu);
+        world.Run(1);
+        manager->ShowOverlayerScreen(ScreenType::ChestShop);
+        GameManager::OnGameStateChanged(GameState::Menu, state);
+        world.Run(2);
+        EXPECT_FALSE(manager->LayeredScreen());
+    }
+}
+
 TEST_F(ScreenTest, StatesFollowEachOtherInOrder) {
     std::string& diary = DiaryScreen::diary;
     ScreenFlow::services.showBackground = [&] { diary += "background, "; };
