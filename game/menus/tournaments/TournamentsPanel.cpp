@@ -88,13 +88,18 @@ void TournamentsPanel::ResetTournaments() {
     Refresh();
 }
 
+void TournamentsPanel::TakeFreeRound() {
+    const CustomPrefs::Together together;
+    Progress().SetIsTournamentResetTriggerFree(false);
+    ResetTournaments();
+}
+
 void TournamentsPanel::ResetTournamentButton_OnClick() {
     if (!LevelManager::Instance()->CanResetTournaments()) {
         return;
     }
     if (ProgressServices::isSubscriptionActive() || Progress().NoAdsBought()) {
-        Progress().SetIsTournamentResetTriggerFree(false);
-        ResetTournaments();
+        TakeFreeRound();
         return;
     }
     if (!NoNetworkPopup::CheckNetwork()) {
@@ -104,8 +109,7 @@ void TournamentsPanel::ResetTournamentButton_OnClick() {
     advertising.VideoType = Keys::VideoType::RESET_TOURNAMENT;
     advertising.ShowVideo([self = Ref(this)](bool isWatched) {
         if (self && isWatched) {
-            Progress().SetIsTournamentResetTriggerFree(false);
-            self->ResetTournaments();
+            self->TakeFreeRound();
         } else if (isWatched) {
             Progress().SetLastTournamentReset(DateTime::Min());  // the menu is gone; the next one starts them anew
         }

@@ -29,5 +29,6 @@ private:
     bool IsAnyChestWaiting() const;
     bool IsAnyResetableTournaments() const;
     void ResetTournaments();
+    void TakeFreeRound();
     void Refresh();
 };
