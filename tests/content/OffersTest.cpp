@@ -101,6 +101,18 @@ TEST_F(OffersTest, AClockThatWasWrongLocksNothingForMoreThanADay) {
     }
 }
 
+TEST_F(OffersTest, CardsWaitForChestsButNotForAStarterPack) {
+    KxStoreManager::store = &store;
+    BeginDay(1);
+    Progress().SetBattleCount(6);
+    const ProposalManager& offers = *ProposalManager::Instance();
+    EXPECT_FALSE(offers.ProposalMenuConditionByType(ProposalType::Cards)) << "the free chest is ready";
+    Progress().SetLastTimerChestDate(now);
+    Progress().SetLastTimerChestNumber(3);
+    EXPECT_TRUE(offers.ProposalMenuConditionByType(ProposalType::StarterPack));
+    EXPECT_TRUE(offers.ProposalMenuConditionByType(ProposalType::Cards));
+}
+
 TEST_F(OffersTest, MembersAreOfferedNoChestForAVideo) {
     BeginDay(1);
     Progress().SetLastTimerChestDate(now);
