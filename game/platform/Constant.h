@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "NativeLibrary.h"
 #include "SingletonComponent.h"
 
