@@ -53,7 +53,7 @@ public:
     // Reference pixels to one pixel of the window.
     static float GuiScale() { return ScreenDimensions::GuiScale(); }
     static bool IsIphoneX() { return false; }
-    // A window of 4 to 3.
+    // A window of 4 to 3. Nothing asks for it yet: all layouts fit any window.
     static bool IsIpad();
 
     // Whoever begins or ends a transition says so. Both leave the touches free: see SpriteUIManager.
