@@ -99,12 +99,14 @@ SpriteUIItem* SpriteUIManager::RaycastForUIItem(Vector2 screenPosition) const {
     return nullptr;
 }
 
-// The second tap of a hasty finger means the same as the first one, not what has taken its place meanwhile.
+// The second tap of a hasty finger means the same as the first one, not what has taken its place meanwhile. After a
+// swipe, another item is there because the player wanted it.
 SpriteUIItem* SpriteUIManager::MeantBy(const SpriteUITouch& press, SpriteUIItem* item) {
     constexpr float DOUBLE_TAP_TIME = 0.4f;  // seconds
-    const bool isSecondTap = Time::RealNow() - lastPressTime < DOUBLE_TAP_TIME &&
-                             glm::distance(press.position, lastPressPlace) < SwipeThreshold();
-    if (!item || (isSecondTap && item != lastPressedUIItem)) {
+    const auto isAtFirst = [&](Vector2 place) { return glm::distance(place, lastPressPlace) < SwipeThreshold(); };
+    const bool isSecondTap = Time::RealNow() - lastPressTime < DOUBLE_TAP_TIME && isAtFirst(press.position) &&
+                             (!lastPressedUIItem || isAtFirst(lastPressedUIItem->LastTouch().position));
+    if (!item || (isSecondTap && item != lastPressedUIItem && RaycastForUIItem(lastPressPlace) != lastPressedUIItem)) {
         return nullptr;
     }
     lastPressedUIItem = item;

@@ -150,6 +150,17 @@ TEST_F(TouchTest, ASecondTapLeavesAloneWhatHasTakenThePlaceOfTheFirst) {
     }
 }
 
+// Such as the two ways to drive: they lie side by side, and a thumb goes to and fro.
+TEST_F(TouchTest, ATapBesideTheLastOneMeansTheNeighbour) {
+    Button("left", {0, 0, 0});
+    Button("right", {100, 0, 0});
+    EXPECT_EQ(Press(45), "left down, ");
+    Lift(45);
+    EXPECT_EQ(Press(55), "right down, ");
+    Lift(55);
+    EXPECT_EQ(Press(45), "left down, ");
+}
+
 TEST_F(TouchTest, LocksHoldPressesBack) {
     Button("A", {0, 0, 0});
     Press(0);

@@ -82,6 +82,14 @@ TEST_F(ScrollViewTest, FollowsTheFingerAndTakesThePressFromTheButtons) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(ScrollViewTest, FollowsAHastyFingerThatSwipesAgainAndAgain) {
+    view->momentum = false;
+    for (const float place : {150, 300, 450}) {
+        Drag(220, 8);  // another button is under the finger each time
+        EXPECT_GT(view->ContentOffsetValue(), place);
+    }
+}
+
 TEST_F(ScrollViewTest, GivesWayBeyondItsEndAndComesBack) {
     Drag(-100, 10, false);
     Frames(50);
