@@ -7,7 +7,7 @@
 #include <cerrno>
 
 FolderLock::FolderLock(const std::filesystem::path& folder)
-    : file(open((folder / "lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600)) {
+    : file(folder.empty() ? -1 : open((folder / "lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600)) {
     isTaken = file >= 0 && flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
 }
 

@@ -9,7 +9,7 @@ public:
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;
 
-    // Another program was first. Where nothing can be written, nobody is in anybody's way.
+    // Another program was first. Without a folder, or where nothing can be written, nobody is in anybody's way.
     bool IsTaken() const { return isTaken; }
 
 private:
