@@ -88,7 +88,9 @@ TEST_F(ApplicationTest, TouchesEndWhenTheGameIsHidden) {
 }
 
 TEST_F(ApplicationTest, ASecondGameLeavesThePlayersValuesAlone) {
-    unsetenv("DISPLAY");  // its message would wait for somebody
+    for (const char* const display : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"}) {
+        unsetenv(display);  // its message would wait for somebody
+    }
     Preferences::SetInt("coins", 5);
     const LogCapture log;
     EXPECT_FALSE(Application(Options(folder)).CanRun());
