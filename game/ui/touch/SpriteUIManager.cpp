@@ -129,9 +129,8 @@ void SpriteUIManager::CheckMultiTouches() {
         // First, so that an item which its own click switches off still tells those above it.
         prevPressedUIItemList.erase(prevPressedUIItemList.begin() + static_cast<std::ptrdiff_t>(i));
         if (isThere) {
-            if (!IsWithinReach(*item)) {
-                item->CurrentOverUIItem(nullptr);  // another finger was faster
-            }
+            // Another finger was faster when the item has gone, or is covered, since the frame began.
+            item->CurrentOverUIItem(RaycastForUIItem(item->LastTouch().position));
             item->Release();
         }
     }

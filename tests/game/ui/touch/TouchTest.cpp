@@ -150,6 +150,18 @@ TEST_F(TouchTest, ASecondTapLeavesAloneWhatHasTakenThePlaceOfTheFirst) {
     }
 }
 
+TEST_F(TouchTest, OfTwoFingersOnlyOneReachesWhatTheOtherCovers) {
+    Button("buy", {0, 0, 0});
+    SpriteUIItem* const shop = Button("shop", {200, 0, 0});
+    SpriteUIItem* const popup = Button("popup", {0, 0, -10}, nullptr, 800);
+    popup->Owner().SetActive(false);
+    listening.push_back(shop->OnClick.Subscribe([=] { popup->Owner().SetActive(true); }));
+    Press(0, 0);
+    Press(200, 1);
+    Input::Release(0, {500, 250});
+    EXPECT_EQ(Lift(200, 1), "shop up, shop click, shop release, buy up, buy release, ");
+}
+
 // Such as the two ways to drive: they lie side by side, and a thumb goes to and fro.
 TEST_F(TouchTest, ATapBesideTheLastOneMeansTheNeighbour) {
     Button("left", {0, 0, 0});
