@@ -142,7 +142,10 @@ bool ShopManager::PurchaseStoreProduct(StoreItem& item) {
         StoreItemsRequest();
         return false;
     }
-    if (!Contains(currentPurchaseStoreItems, &item)) {
+    const auto excludes = [&](const StoreItem* other) {
+        return other == &item || (IsMembership(*other) && IsMembership(item));
+    };
+    if (std::ranges::none_of(currentPurchaseStoreItems, excludes)) {
         currentPurchaseStoreItems.push_back(&item);
         KxStoreManager::PurchaseProduct(item.BundleShopItemID(), "");
     }

@@ -30,7 +30,7 @@ public:
     bool TrialAvailable() const;
 
     // False for an item whose price the store hasn't told yet: it is asked again. While a purchase goes on, further
-    // ones of the same item are ignored.
+    // ones of the same item are ignored, and so are those of a second membership.
     bool PurchaseStoreProduct(StoreItem& item);
     void RestoreStorePurchases(std::function<void(bool isSuccessful)> callback);
     static void UpdateItemPrice(StoreItem& item);

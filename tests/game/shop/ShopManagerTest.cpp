@@ -64,6 +64,8 @@ protected:
         bundle->coinsCount = 500;
         Add<TankStoreItem>("tank.German")->tankType = TankType::German;
         Add<TankStoreItem>("tank.Rocket")->tankType = TankType::Rocket;
+        Add<SubscriptionStoreItem>("diamondweekly");
+        Add<SubscriptionStoreItem>("diamondyearly");
         managers->SetActive(true);
         world->Step(0.02f);
     }
@@ -97,6 +99,22 @@ TEST_F(ShopManagerTest, CoinsBuyATankOnce) {
     EXPECT_EQ(Progress().OpenedTanks(), (std::vector{TankType::Abrams, TankType::German}));
     EXPECT_TRUE(shop->GetBoughtShopItem("tank.German"));
     EXPECT_EQ(Progress().Coins(), 1200);
+}
+
+TEST_F(ShopManagerTest, AHastyPlayerBuysOneMembership) {
+    ScriptedStore store;
+    KxStoreManager::store = &store;
+    const std::array memberships = {shop->WeeklySubscriptionStoreItem(), shop->YearlySubscriptionStoreItem()};
+    for (const bool isRefused : {true, false}) {
+        for (SubscriptionStoreItem* const item : memberships) {
+            item->UpdatePrice("0.99");
+            item->Buy({});
+        }
+        EXPECT_EQ(std::exchange(store.asked, {}), std::vector{memberships[0]->BundleShopItemID()});
+        if (isRefused) {
+            KxStoreManager::OnPurchaseFailed(memberships[0]->BundleShopItemID(), "");
+        }
+    }
 }
 
 TEST_F(ShopManagerTest, AStoreLearnsWhatCanBeBoughtAgainAndItsBooksAreRead) {
