@@ -234,11 +234,11 @@ private:
     void SetTimeScale(float value);
 
     std::optional<int> TakeBlow(Tank& tank, float amount, const DamageInfo& blow);
-    void CheckDeathBetweenShots(Tank& tank);
     void ExplodeOnGraves(const DamageInfo& blow);
     void Praise(PositiveFeedbackType type);
     void ThrowTank(Tank& tank, const DamageInfo& blow);
 
+    void HandOverDeaths();
     std::vector<ResultInfo> TankResults() const;
     void ShowPostDeathPopup(bool isVideoOffered);
     bool Revive(bool withGems);

@@ -58,7 +58,6 @@ void Level::ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow
         }
         ReportHit(tank, *applied, blow, weapon, groundEffect, mine);
         ThrowTank(tank, blow);
-        CheckDeathBetweenShots(tank);
     }
 }
 
@@ -164,17 +163,6 @@ void Level::ApplyHit(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* we
         }
     }
     ReportHit(tank, *applied, hit, weapon, groundEffect, nullptr);
-    CheckDeathBetweenShots(tank);
-}
-
-// The end of a shot looks for its dead. Burning ground and mines kill without one, and would leave nobody to go on.
-void Level::CheckDeathBetweenShots(Tank& tank) {
-    const bool isBetweenShots =
-        IsTargeting() || order.state == LevelState::EffectDelay || order.state == LevelState::BonusTime;
-    if (isBetweenShots && !isPlayerDieByAI && !tank.IsAlive() && tank.LastHealthPoints != 0) {
-        tank.IsDeadByTerrainEffect = IsTargeting() && Contains(CurrentTeam(), &tank);
-        OnTankDeath(tank);
-    }
 }
 
 void Level::ApplyHitBeforeTargeting(Tank* damagedTank, const DamageInfo& hit, WeaponGeneral* weapon,

@@ -17,6 +17,17 @@
 
 using Keys = AnalyticsKeys::ParametersKeys;
 
+// Whatever has killed them, and whenever: the match would wait for them for ever. Those of a shot come at its end.
+void Level::HandOverDeaths() {
+    for (size_t i = tanks.size(); i-- > 0;) {
+        Tank& tank = *tanks[i];
+        if (!tank.IsAlive() && !std::exchange(tank.IsDeathKnown, true)) {
+            tank.IsDeadByTerrainEffect = IsTargeting() && Contains(CurrentTeam(), &tank);
+            OnTankDeath(tank);
+        }
+    }
+}
+
 // Only the first offer to a tank can be paid with a video, the price that costs nothing.
 void Level::OnTankDeath(Tank& tank) {
     const bool isDecided = resultType != ResultScreenType::None;
@@ -51,6 +62,7 @@ void Level::TankHealthBarsApplyDamage() const {
 // A death can be handed over twice; it is played once.
 void Level::TankDeathFinish(Tank* tank) {
     OnApplyHitBeforeTargeting();
+    tank->IsDeathKnown = true;
     if (order.state != LevelState::Prepare && !IsDeathPlayed(tank)) {
         playedDeaths.push_back(tank);
         LetHealthBarCatchUp(*tank);

@@ -310,12 +310,15 @@ static Tank* FirstInTurn(const std::vector<Tank*>& team) {
 }
 
 void Level::FixedUpdate() {
+    if (order.state != LevelState::Prepare && !IsShootState(order.state)) {
+        HandOverDeaths();
+    }
     IBattleCamera* const camera = IBattleCamera::Current();
     if (IsTargeting() && camera) {
         const bool isPlayersTurn = &CurrentTeam() == &PlayerTeam() && PlayerTank() && PlayerTank()->IsAlive();
         camera->UpdateCamera(CurrentTeam(), flying.weapons, isPlayersTurn ? PlayerTank() : FirstInTurn(CurrentTeam()));
         EffectsOnTerrainManager::Instance()->UpdateWeaponsOnTerrain(RoundActivationType::DuringRound);
-    } else if (IsShootState(order.state) && IsTeamReady(CurrentTeam())) {
+    } else if (IsShootState(order.state)) {
         UpdateShot();
     } else if (order.state == LevelState::PreFinish) {
         flying.UpdateWeapon(Time::FixedStep() * weaponTimeScale);
@@ -352,11 +355,7 @@ void Level::EndShot() {
             tank->SetIsReadyForShot(false);
         }
     }
-    for (size_t i = tanks.size(); i-- > 0;) {
-        if (!tanks[i]->IsAlive() && tanks[i]->LastHealthPoints != 0) {
-            OnTankDeath(*tanks[i]);
-        }
-    }
+    HandOverDeaths();
     ContinueAfter(TurnEvent::ShotOver);
 }
 

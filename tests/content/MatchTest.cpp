@@ -7,6 +7,7 @@
 #include "Level.h"
 #include "LevelManager.h"
 #include "MenuEvents.h"
+#include "PopupType.h"
 #include "ProgressManager.h"
 #include "Random.h"
 #include "SoundsManager.h"
@@ -40,6 +41,35 @@ protected:
         MenuEvents::OnPlayButtonClick(manager.currentLevelType);
         manager.CreateLevel();
         return *manager.CurrentLevel();
+    }
+
+    void RunTo(const Level& level, LevelState state) {
+        constexpr float LONGEST = 60;
+        for (float time = 0; time < LONGEST && level.CurrentLevelState() != state; time += STEP) {
+            world->Step(STEP);
+        }
+        ASSERT_EQ(level.CurrentLevelState(), state);
+    }
+
+    // None while there is none.
+    YouDiedPopup* WaitForOffer() {
+        constexpr float LONGEST = 4;
+        auto* offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
+        for (float time = 0; time < LONGEST && !offer; time += STEP) {
+            world->Step(STEP);
+            offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
+        }
+        return offer;
+    }
+
+    static void Destroy(const std::vector<Tank*>& tanks) {
+        for (Tank* tank : tanks) {
+            DamageInfo blow;
+            blow.position = tank->Position();
+            blow.radius = 500;
+            blow.explosionDamage = 100'000;
+            IBattle::Current()->Explode(blow, nullptr, nullptr, nullptr);
+        }
     }
 };
 
@@ -109,22 +139,15 @@ TEST_P(ManyMatchesTest, NoneHangs) {
 
 INSTANTIATE_TEST_SUITE_P(Seeds, ManyMatchesTest, testing::Range(1, 100, 10));
 
-// As by a mine that an animal steps on, while either side aims.
+// As by a mine that an animal steps on, even before the first turn.
 TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
-    for (const LevelState turn : {LevelState::FirstTeamTargeting, LevelState::SecondTeamTargeting}) {
+    for (const LevelState state :
+         {LevelState::Prepare, LevelState::FirstTeamTargeting, LevelState::SecondTeamTargeting}) {
         for (const bool isPlayer : {false, true}) {
             Level& level = StartMatch();
-            for (float time = 0; time < 60 && level.CurrentLevelState() != turn; time += STEP) {
-                world->Step(STEP);
-            }
-            Tank& tank = *(isPlayer ? level.FirstTeamTanks() : level.SecondTeamTanks()).front();
-            DamageInfo blow;
-            blow.position = tank.Position();
-            blow.radius = 500;
-            blow.explosionDamage = 100'000;
-            level.Explode(blow, nullptr, nullptr, nullptr);
-            Run(3);
-            auto* const offer = dynamic_cast<YouDiedPopup*>(GUIManager::ActivePopup());
+            RunTo(level, state);
+            Destroy(isPlayer ? level.FirstTeamTanks() : level.SecondTeamTanks());
+            YouDiedPopup* const offer = WaitForOffer();
             ASSERT_EQ(offer != nullptr, isPlayer);
             if (offer) {
                 offer->adCallback();
@@ -132,8 +155,7 @@ TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
                 Run(3);
                 EXPECT_GT(level.CurrentTimerTime(), 0);  // the match goes on
             } else {
-                Run(1.1f);
-                EXPECT_EQ(level.CurrentLevelState(), LevelState::Finish);
+                RunTo(level, LevelState::Finish);
             }
             LevelManager::Instance()->ShowBackground();
             Run(1);

@@ -156,7 +156,6 @@ TEST_F(TutorialTest, ALostLessonBeginsAgain) {
     }
     const Ref<LevelTutorial> lost = Lesson();
     lost->PlayerTank()->SetHealthPoints(0);
-    lost->TankDeathFinish(lost->PlayerTank());
     Run(15);
     EXPECT_FALSE(lost);
     EXPECT_EQ(Step(), TutorialState::FirstTutorialPopup);

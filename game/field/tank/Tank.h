@@ -95,6 +95,7 @@ public:
     // Health (TankHealth.cpp).
     int LastHealthPoints = 0;            // when the turn began
     float DamageCount = 0;               // dealt by the player's tank
+    bool IsDeathKnown = false;           // its match has heard of it
     bool IsDeadByTerrainEffect = false;  // in its own turn, which waits for its revival
     bool IsOnDamagedTerrainEffect = false;
 

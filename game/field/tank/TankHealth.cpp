@@ -29,6 +29,7 @@ void Tank::ChangeHealthPoints(int value, bool isForced) {
     const bool isOurs = isForced || IBattle::IsDecidedHere();
     if (isOurs) {
         healthPoints = health;
+        IsDeathKnown &= health == 0;
     }
     if (isOurs && !isForced) {
         OnHealthDecided(this);
@@ -52,8 +53,9 @@ float Tank::HealthRatio() {
 }
 
 void Tank::ChangeForciblyHealthPoints(int value) {
+    const bool wasAlive = IsAlive();
     ChangeHealthPoints(value, true);
-    if (value == 0) {
+    if (wasAlive && !IsAlive()) {
         IBattle::Current()->TankDeathFinish(this);
     }
 }

@@ -27,4 +27,5 @@ void Tank::ForseHandleBarrelTransform(float barrelTransformAngle, float velocity
 void Tank::SetDeathOnStart() {
     BecomeWreck();
     healthPoints = 0;
+    IsDeathKnown = true;
 }

@@ -110,6 +110,7 @@ void AI::FixedUpdate() {
         agent.Tick();
     } else {
         agent.SetCurrentState(AIState::Dying);
+        Deactivate();
     }
 }
 
