@@ -242,6 +242,7 @@ private:
     std::vector<ResultInfo> TankResults() const;
     void ShowPostDeathPopup(bool isVideoOffered);
     bool Revive(bool withGems);
+    void DeclineRevival();
     bool IsDeathPlayed(const Tank* tank) const;
     void ReanimateTank(Tank& tank);
     void Popup_OnHide(GUIPopup* popup);

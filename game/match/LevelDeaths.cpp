@@ -173,8 +173,7 @@ void Level::ShowPostDeathPopup(bool isVideoOffered) {
     };
     popup->closeCallback = [battle = Ref<Level>(this)] {
         if (battle) {
-            battle->TankDeathFinish(battle->PlayerTank());
-            battle->SendCloseReviveEvent();
+            battle->DeclineRevival();
         }
     };
     popup->Timer().InitializeTimer(SECONDS_TO_DECIDE, true);
@@ -190,6 +189,14 @@ bool Level::Revive(bool withGems) {
     CheckOnLevelEnd(showFinishDelay / 2);
     SendUseReviveEvent(withGems);
     return true;
+}
+
+// The offer is gone: it was declined or pushed aside, unless the tank lives again or the battle was left.
+void Level::DeclineRevival() {
+    if (IsActiveAndEnabled() && !PlayerTank()->IsAlive() && !IsDeathPlayed(PlayerTank())) {
+        TankDeathFinish(PlayerTank());
+        SendCloseReviveEvent();
+    }
 }
 
 void Level::SendUseReviveEvent(bool withGems) {

@@ -19,14 +19,12 @@ void YouDiedPopup::OnEnable() {
     }
 }
 
-void YouDiedPopup::BeginShow(Callback onFinished, bool immediately, float delay) {
-    isAnswered = false;
-    GUIPopup::BeginShow(std::move(onFinished), immediately, delay);
-}
-
-// Whoever hides it has the answer: a video's reward, or the end of the battle.
+// Something else may push it aside, even while it still waits to be shown.
 void YouDiedPopup::BeginHide(Callback onFinished, bool immediately, float delay) {
-    Answer({});
+    timer.SetIsTimerActive(false);
+    if (closeCallback) {
+        closeCallback();
+    }
     GUIPopup::BeginHide(std::move(onFinished), immediately, delay);
 }
 
@@ -35,28 +33,22 @@ void YouDiedPopup::Update() { timer.UpdateTimer(Time::Delta()); }
 void YouDiedPopup::Timer_OnTimerChanged(int seconds) {
     timerLabel->text = std::to_string(seconds);
     if (seconds == 0) {
-        CloseButton_OnClick();
+        Hide();
     }
 }
 
 // No answer yet: a video without a reward leaves the other choices. No clock runs meanwhile, since the video may take
 // longer than the time that is left.
 void YouDiedPopup::AdButton_OnClick() {
-    if (!isAnswered && adCallback) {
+    if (IsOpenToTouches() && adCallback) {
         timer.SetIsTimerActive(false);
         adCallback();
     }
 }
 
-void YouDiedPopup::CloseButton_OnClick() {
-    Answer(closeCallback);
-    GUIPopup::CloseButton_OnClick();
-}
-
-void YouDiedPopup::Answer(const Callback& chosen) {
-    timer.SetIsTimerActive(false);
-    if (!std::exchange(isAnswered, true) && chosen) {
-        chosen();
+void YouDiedPopup::CoinsButton_OnClick() {
+    if (IsOpenToTouches() && coinsCallback) {
+        coinsCallback();
     }
 }
 

@@ -5,8 +5,8 @@
 #include "Sprite.h"
 #include "SpriteTextMesh.h"
 
-// Offers a second life for a video or for money, for some seconds. Whoever shows it gives the price, the answers and
-// the time; the answers don't hide it by themselves.
+// Offers a second life for a video or for money, for some seconds. Whoever shows it gives the price, the time and what
+// follows. It goes on until it is hidden, which always tells `closeCallback`.
 class YouDiedPopup : public GUIPopup {
 public:
     void Describe(Fields& fields);
@@ -31,16 +31,12 @@ public:
 protected:
     void OnEnable() override;
     void Update() override;
-    void BeginShow(Callback onFinished, bool immediately, float delay) override;
     void BeginHide(Callback onFinished, bool immediately, float delay) override;
-    void CloseButton_OnClick() override;
 
 private:
     void Timer_OnTimerChanged(int seconds);
     void AdButton_OnClick();
-    void CoinsButton_OnClick() { Answer(coinsCallback); }
-    void Answer(const Callback& chosen);
+    void CoinsButton_OnClick();
 
     GUITimer timer;
-    bool isAnswered = false;
 };

@@ -163,6 +163,29 @@ TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
     }
 }
 
+// Another popup may come in front of the offer, or take its place before it was seen.
+TEST_F(MatchTest, AnOfferThatIsPushedAsideIsDeclined) {
+    for (const bool wasSeen : {true, false}) {
+        Level& level = StartMatch();
+        RunTo(level, LevelState::FirstTeamTargeting);
+        Destroy(level.FirstTeamTanks());
+        if (wasSeen) {
+            ASSERT_TRUE(WaitForOffer());
+        } else {
+            GUIManager::ShowPopup(PopupType::PausePopup);
+            for (int i = 0; i < 100 && GUIManager::ActivePopup(); ++i) {
+                world->Step(STEP);  // until it makes room for the offer
+            }
+        }
+        GUIManager::ShowPopup(PopupType::ServerError);
+        RunTo(level, LevelState::Finish);
+        EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Defeat);
+        LevelManager::Instance()->ShowBackground();
+        GUIManager::Instance()->ClearPopups();
+        Run(1);
+    }
+}
+
 // A hard hat takes 35 of 100; a dome of 150 points takes a blow of 200 whole, and is gone.
 TEST_F(MatchTest, ProtectionsTakeBlowsForTheTankThatFiredThem) {
     for (const auto& [weapon, expectedLoss] :
