@@ -74,6 +74,7 @@ void Level::TankDeathFinish(Tank* tank) {
     if (Contains(firstTeamTanks, tank) || IsTeamAlive(firstTeamTanks)) {
         CheckOnLevelEnd(showFinishDelay);
     }
+    Fire();  // the others of its team may have waited for it
 }
 
 void Level::CheckOnLevelEnd(float delay) {

@@ -186,6 +186,22 @@ TEST_F(MatchTest, AnOfferThatIsPushedAsideIsDeclined) {
     }
 }
 
+// A team fires together.
+TEST_F(MatchTest, WhoWaitsForATankThatIsDestroyedShoots) {
+    Level& level = StartMatch(LevelType::TwoVsTwoLevel);
+    RunTo(level, LevelState::FirstTeamTargeting);
+    level.PlayerTank()->SetIsReadyForShot(true);
+    level.Fire();
+    ASSERT_EQ(level.CurrentLevelState(), LevelState::FirstTeamTargeting);
+    for (Tank* tank : level.FirstTeamTanks()) {
+        if (tank != level.PlayerTank()) {
+            tank->SetHealthPoints(0);
+        }
+    }
+    Run(2 * STEP);
+    EXPECT_EQ(level.CurrentLevelState(), LevelState::FirstTeamShoot);
+}
+
 // A hard hat takes 35 of 100; a dome of 150 points takes a blow of 200 whole, and is gone.
 TEST_F(MatchTest, ProtectionsTakeBlowsForTheTankThatFiredThem) {
     for (const auto& [weapon, expectedLoss] :

@@ -218,5 +218,4 @@ void LevelMultiplayer::TankDeathFinish(Tank* tank) {
     }
     unrestTime = tankDeathViewDelay + UNTIL_BURIED;
     Level::TankDeathFinish(tank);
-    Fire();  // the others of his team may have waited for him
 }
