@@ -25,9 +25,9 @@ void OneVsOneLevel::InitHUDWithNicknames() {
     Level::InitHUDWithNicknames();
 }
 
-// As the left player sees it. When both are gone, it counts who fired.
+// As the left player sees it. When both are gone, he has only won by his own shot.
 ResultScreenType OneVsOneLevel::GetResultType() {
-    const bool hasWon =
-        IsTeamAlive(firstTeamTanks) || (!IsTeamAlive(secondTeamTanks) && &CurrentTeam() == &firstTeamTanks);
+    const bool hasWon = IsTeamAlive(firstTeamTanks) ||
+                        (!IsTeamAlive(secondTeamTanks) && CurrentLevelState() == LevelState::FirstTeamShoot);
     return hasWon ? ResultScreenType::Win : ResultScreenType::Defeat;
 }

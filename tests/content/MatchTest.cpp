@@ -186,6 +186,32 @@ TEST_F(MatchTest, AnOfferThatIsPushedAsideIsDeclined) {
     }
 }
 
+// Of two players on one device, the left one.
+TEST_F(MatchTest, WhoTakesBothTanksWithHisShotHasWon) {
+    for (const auto& [state, result] : {std::pair(LevelState::FirstTeamTargeting, ResultScreenType::Defeat),
+                                        std::pair(LevelState::FirstTeamShoot, ResultScreenType::Win),
+                                        std::pair(LevelState::SecondTeamShoot, ResultScreenType::Defeat)}) {
+        Level& level = StartMatch(LevelType::OneVsOneLevel);
+        for (const LevelState turn : {LevelState::FirstTeamTargeting, LevelState::SecondTeamTargeting}) {
+            RunTo(level, turn);
+            if (state == turn) {
+                break;
+            }
+            level.PlayerTank()->SetIsReadyForShot(true);
+            level.Fire();
+            if (state == level.CurrentLevelState()) {
+                break;
+            }
+        }
+        ASSERT_EQ(level.CurrentLevelState(), state);
+        Destroy(level.Tanks());
+        RunTo(level, LevelState::Finish);
+        EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, result);
+        LevelManager::Instance()->ShowBackground();
+        Run(1);
+    }
+}
+
 // A team fires together.
 TEST_F(MatchTest, WhoWaitsForATankThatIsDestroyedShoots) {
     Level& level = StartMatch(LevelType::TwoVsTwoLevel);
