@@ -153,6 +153,7 @@ protected:
     static constexpr float TANK_X_INTERVAL = 1500;  // between neighbours of a team
 
     ResultScreenType ResultType() const { return resultType; }
+    bool IsDecided() const { return resultType != ResultScreenType::None; }
 
     // Set-up.
     virtual void ChangeLevelStateOldNew(LevelState previousState, LevelState modeState);

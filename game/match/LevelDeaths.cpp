@@ -30,8 +30,7 @@ void Level::HandOverDeaths() {
 
 // Only the first offer to a tank can be paid with a video, the price that costs nothing.
 void Level::OnTankDeath(Tank& tank) {
-    const bool isDecided = resultType != ResultScreenType::None;
-    if (&tank != PlayerTank() || currentTankDeathPopupCount >= mostRevivals || isDecided) {
+    if (&tank != PlayerTank() || currentTankDeathPopupCount >= mostRevivals || IsDecided()) {
         TankDeathFinish(&tank);
         return;
     }
@@ -87,7 +86,7 @@ void Level::CheckOnLevelEnd(float delay) {
 
 // What dies after the decision changes nothing any more.
 void Level::EndMatch(float delay) {
-    if (resultType != ResultScreenType::None) {
+    if (IsDecided()) {
         return;
     }
     resultType = GetResultType();

@@ -45,7 +45,7 @@ void LevelTournamentWave::ChangeLevelStateOldNew(LevelState previousState, Level
     if (modeState == LevelState::Prepare) {
         Report(AnalyticsKeys::TOURNAMENT_START, Keys::TOURNAMENT_LEVEL, Difficulty());
     } else if (modeState == LevelState::Finish) {
-        const bool hasWon = GetResultType() == ResultScreenType::Win;
+        const bool hasWon = ResultType() == ResultScreenType::Win;
         Report(hasWon ? AnalyticsKeys::TOURNAMENT_WIN : AnalyticsKeys::TOURNAMENT_LOSE, Keys::TOURNAMENT_LEVEL,
                Difficulty());
     }
@@ -165,6 +165,9 @@ void LevelTournamentWave::OnTankDeath(Tank& tank) {
 }
 
 void LevelTournamentWave::CheckOnLevelEnd(float delay) {
+    if (IsDecided()) {
+        return;
+    }
     const bool isWaveGone = !IsTeamAlive(secondTeamTanks);
     const bool isTankGone = !IsTeamAlive(firstTeamTanks);
     if (isWaveGone && !std::exchange(isWaveEnded, true)) {
@@ -188,7 +191,7 @@ ResultScreenType LevelTournamentWave::GetResultType() {
 
 // At once: whoever closes the game over the cheering has won all the same.
 void LevelTournamentWave::RecordWin() {
-    if (GetResultType() == ResultScreenType::Win) {
+    if (ResultType() == ResultScreenType::Win) {
         ProgressManager& progress = *ProgressManager::Instance();
         const CustomPrefs::Together together;
         progress.SetClaimTournament(false, tournamentInfo.number);
@@ -217,7 +220,7 @@ Routine LevelTournamentWave::Replace(const std::vector<Tank*>& team) {
     co_await Seconds(MOURNING);
     LookAtNextPlace(&team == &secondTeamTanks, FLIGHT);
     co_await Seconds(FLIGHT);
-    if (IsTeamAlive(team) || CurrentLevelState() == LevelState::PreFinish) {
+    if (IsTeamAlive(team) || IsDecided()) {
         co_return;
     }
     for (Tank* gone : team) {

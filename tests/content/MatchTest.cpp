@@ -186,6 +186,17 @@ TEST_F(MatchTest, AnOfferThatIsPushedAsideIsDeclined) {
     }
 }
 
+TEST_F(MatchTest, WhoeverHasWonCantLoseAnyMore) {
+    Level& level = StartMatch();
+    RunTo(level, LevelState::FirstTeamTargeting);
+    Destroy(level.SecondTeamTanks());
+    RunTo(level, LevelState::PreFinish);
+    Destroy(level.FirstTeamTanks());
+    EXPECT_FALSE(WaitForOffer());
+    RunTo(level, LevelState::Finish);
+    EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
+}
+
 // Of two players on one device, the left one.
 TEST_F(MatchTest, WhoTakesBothTanksWithHisShotHasWon) {
     for (const auto& [state, result] : {std::pair(LevelState::FirstTeamTargeting, ResultScreenType::Defeat),
