@@ -158,7 +158,7 @@ void Level::FillTeam(std::vector<Tank*>& team, size_t count, bool isSecondTeam, 
         const std::string nickname = TakeNickname(nicknames);
         Tank* const tank = CreateTank(original, driverId, isSecondTeam, team, GetTankPosition(!isSecondTeam), false);
         tank->SetNickname(nickname);
-        if (isSecondTeam && type == choices.currentSessionTankTypeLeftPlayer) {
+        if (isSecondTeam && choices.IsRivalOfPlayer(type)) {
             tank->PaintAsRival();
         }
         SetAvailableWeapons(

@@ -158,6 +158,11 @@ bool LevelManager::ShouldViewWeaponIconSequence() const {
 
 void LevelManager::HideBackground() { DestroyNow(garageBackground); }
 
+bool LevelManager::IsRivalOfPlayer(TankType enemy) const {
+    return enemy == currentSessionTankTypeLeftPlayer ||
+           (currentLevelType == LevelType::LevelTournament && enemy == currentSessionTankTypeRightPlayer);
+}
+
 bool LevelManager::Is1x1State() const {
     switch (currentLevelType) {
         case LevelType::OneVsOneLevel:

@@ -26,6 +26,8 @@ public:
     WeaponBar currentSessionWeaponRightPlayer;
     TankType GarageSelectedTankType{};
     TournamentInfo CurrentChoosedTournament;  // there the player fights with both chosen tanks
+    // An enemy of a kind that the player drives has the other side's colour.
+    bool IsRivalOfPlayer(TankType enemy) const;
 
     // Of the last battle: the match itself is gone when its result is shown.
     LevelType LastLevelType = LevelType::None;

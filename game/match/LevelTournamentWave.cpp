@@ -108,7 +108,7 @@ void LevelTournamentWave::CreateEnemy(const TournamentTankInfo& info, const std:
     tank->damageMultiplier = info.damageMultiplier;
     tank->hpMultiplier *= info.hpMultiplier;
     tank->InitializeTank();  // once more: it has less health than others of its kind
-    if (Contains(playerTankTypes, info.tankType)) {
+    if (LevelManager::Instance()->IsRivalOfPlayer(info.tankType)) {
         tank->PaintAsRival();
     }
     Welcome(*tank, EffectType::TournamentTankAppear);

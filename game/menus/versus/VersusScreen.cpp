@@ -23,7 +23,6 @@ void VersusScreen::OnEnable() {
     }
 }
 
-// A rival has the other side's colour.
 static void ShowTank(SkeletonRenderer& picture, TankType type, bool isRival = false) {
     const std::string path = fmt::format("skeletons/{}/{}", isRival ? "rivals" : "tanks", EnumToText(type));
     if (auto* const asset = Resources::Load<SkeletonDataAsset>(path)) {
@@ -56,7 +55,7 @@ void VersusScreen::Start() {
     ShowTank(*leftTank, levels.currentSessionTankTypeLeftPlayer);
     leftName->text = isTwoRows ? PlayerName(1) : TankName(levels.currentSessionTankTypeLeftPlayer);
     const auto [rival, rivalWeapons] = Rival();
-    ShowTank(*rightTank, rival, rival == levels.currentSessionTankTypeLeftPlayer);
+    ShowTank(*rightTank, rival, levels.IsRivalOfPlayer(rival));
     rightName->text = isTwoRows ? PlayerName(2) : TankName(rival);
     leftWeapons->Fill(levels.currentSessionWeaponLeftPlayer);
     rightWeapons->Fill(rivalWeapons);
