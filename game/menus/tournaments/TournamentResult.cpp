@@ -44,6 +44,8 @@ void TournamentResult::Enter(MainMenuState state) {
 
 void TournamentResult::TournamentResultClaimButton_OnClick() {
     tournamentResultClaimButton->Owner().SetActive(false);
-    TournamentPrize::Claim(Number(), chests.at(static_cast<size_t>(Number() - 1))->Owner(),
-                           WhileAlive(this, [this] { Menu().ChangeState(MainMenuState::Tournament); }));
+    TournamentPrize::Claim(Number(), chests.at(static_cast<size_t>(Number() - 1))->Owner(), WhileAlive(this, [this] {
+                               Menu().ChangeState(MainMenuState::Tournament);
+                               MenuEvents::OnIsHideTanks(true);  // it would drive in behind the fading words
+                           }));
 }
