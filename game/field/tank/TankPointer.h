@@ -5,7 +5,7 @@
 class Tank;
 class Tweener;
 
-// Points at a team-mate in the player's turn.
+// Points at an enemy while a player aims.
 class TankPointer : public Component {
 public:
     void Describe(Fields& fields);
