@@ -4,6 +4,7 @@
 #include "AimCircle.h"
 #include "ArrayExtention.h"
 #include "BonusManager.h"
+#include "Camera.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
 #include "GUIDamageInfoOverTank.h"
@@ -267,12 +268,18 @@ void Level::LastPrepare() {
     StartRoutine(ReviewTanks());
 }
 
+// A wide window comes nearer, so that it doesn't see beyond the ends of the ground.
 void Level::ShowField() {
-    if (IBattleCamera* const camera = IBattleCamera::Current()) {
+    constexpr float USUAL_SCALE = 10;
+    IBattleCamera* const camera = IBattleCamera::Current();
+    const TerrainBase* const terrain = TerrainManager::Instance()->CurrentTerrain();
+    if (camera && terrain) {
+        const float halfGround = static_cast<float>(terrain->surfacePointCount - 1) * terrain->PointDistance() / 2;
+        const float widestScale = halfGround * camera->Scale() / camera->GetCamera().HalfView().x;
         camera->ChangeCameraStateIgnorePriority(CameraState::TweenPosition);
         camera->SetPositionScale({.Duration = 1.6f,
                                   .Position = {0, 4000, 0},
-                                  .NewScale = 10,
+                                  .NewScale = std::min(USUAL_SCALE, widestScale),
                                   .CameraTweenPositionType = CameraTweenType::Linear});
     }
 }
