@@ -36,7 +36,7 @@ public:
     LevelType levelType = LevelType::None;
     bool isTimerEnable = true;
     bool isPausedByWindows = true;  // its clock, for a player who has opened one
-    bool hasResultScreen = true;    // cups are handed over in the menu, and a lesson that was lost begins again
+    bool hasResultScreen = true;    // cups are handed over in the menu
     bool hasBanner = true;          // an advertisement, until the player has bought it off
     bool isPlayerCalledYou = false;
     bool isToughnessPraised = false;
@@ -187,6 +187,7 @@ protected:
     virtual void CheckOnLevelEnd(float delay);
     void EndMatch(float delay);
     virtual ResultScreenType GetResultType();
+    virtual bool HasResultScreen() const { return hasResultScreen; }
     virtual void FinishActions();
     void CountHit(Tank& tank, int applied, const DamageInfo& blow);
     void ReportHit(Tank& tank, int applied, const DamageInfo& blow, WeaponGeneral* weapon,

@@ -91,7 +91,7 @@ void Level::EndMatch(float delay) {
     }
     resultType = GetResultType();
     LevelManager::Instance()->LastLevelResultType = resultType;
-    if (hasResultScreen) {
+    if (HasResultScreen()) {
         LevelManager::Instance()->KeepResult(levelType, resultType, false);
     }
     SetCurrentLevelState(LevelState::PreFinish);
@@ -126,7 +126,7 @@ void Level::FinishActions() {
     {
         const CustomPrefs::Together together;
         ProgressManager::Instance()->BattleFinish(levelType, resultType == ResultScreenType::Win);
-        if (hasResultScreen) {
+        if (HasResultScreen()) {
             LevelManager::Instance()->KeepResult(levelType, resultType, true);
         }
     }
@@ -138,7 +138,7 @@ void Level::FinishActions() {
     interface.ClearPopups();  // also one that is about to come
     if (!isPopupOpen) {
         // The match is gone then: first, all hear of its end.
-        const GameState next = hasResultScreen ? GameState::Result : GameState::Menu;
+        const GameState next = HasResultScreen() ? GameState::Result : GameState::Menu;
         Scheduler::CallMethodWithDelay(
             this, [next] { GameManager::Instance()->SetCurrentGameState(next); }, 0);
     }

@@ -162,4 +162,24 @@ TEST_F(TutorialTest, ALostLessonBeginsAgain) {
     EXPECT_EQ(Battles(), 0);
 }
 
+// Over the cheering, or before the result was seen.
+TEST_F(TutorialTest, ALessonIsWonAlsoWhenTheGameIsClosed) {
+    for (const LevelState moment : {LevelState::PreFinish, LevelState::Finish}) {
+        ProgressManager::Instance()->SetBattleCount(0);
+        LevelManager::Instance()->StartTutorial(0, false);
+        while (!Lesson() || Lesson()->IsDisableFire()) {
+            Obey();
+        }
+        Lesson()->EnemyTank()->SetHealthPoints(0);
+        while (Lesson()->CurrentLevelState() != moment) {
+            Run(STEP);
+        }
+        world.emplace();
+        StartGame();
+        Run(1);
+        EXPECT_EQ(Battles(), 1);
+        EXPECT_EQ(GameManager::Instance()->CurrentGameState(), GameState::Result);
+    }
+}
+
 }  // namespace

@@ -58,6 +58,7 @@ protected:
     Routine ReviewTanks() override;
     void ExplodeOnTeam(const std::vector<Tank*>& team, const DamageInfo& blow, WeaponGeneral* weapon,
                        const WeaponOnTerrainInfo* groundEffect, Mine* mine) override;
+    bool HasResultScreen() const override { return ResultType() == ResultScreenType::Win; }
     void FinishActions() override;
 
 private:
