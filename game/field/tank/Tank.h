@@ -169,6 +169,7 @@ public:
     // Death (TankDeath.cpp).
     void StartShake();
     Routine PlayDeathEffect();
+    bool IsWreck() const { return isWreck; }
     Ref<Grave> grave;
 
     // What another device says of it (TankOnline.cpp).
@@ -230,6 +231,8 @@ private:
     bool isBarrelRotate = false;
     bool isReadyForShot = false;
     bool isFlyAfterExplode = false;
+    bool isShakeDue = false;  // once it has come down
+    bool isWreck = false;
     bool isNeedCheckCollision = false;                    // the ground may end the flight
     float touchTime = 0;                                  // seconds of the flight in which it touched something
     ::MovingState lastWarnedState = ::MovingState::None;  // of the empty tank

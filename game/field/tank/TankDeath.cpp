@@ -9,12 +9,14 @@
 #include "Tank.h"
 #include "TankSkeletonAnimation.h"
 #include "TerrainManager.h"
+#include "Time.h"
 #include "TweenPosition.h"
 #include "VibrationManager.h"
 
 // A tank that still falls shakes once it is down. One that was thrown into the air comes down first.
 void Tank::StartShake() {
-    if (isFlyAfterExplode) {
+    isShakeDue = isFlyAfterExplode;
+    if (isShakeDue) {
         return;
     }
     TweenPosition* const tween = Owner().GetOrAdd<TweenPosition>();
@@ -36,8 +38,9 @@ void Tank::StartShake() {
     }
 }
 
-// Runs on the match, and ends early when the tank is taken out of it.
+// Runs on the match, and ends early when the tank is taken out of it. One that was thrown far comes down first.
 Routine Tank::PlayDeathEffect() {
+    constexpr float LONGEST_FALL = 1;
     const Ref<Tank> self(this);
     ChangeTankLayer(Layers::Index("Tank"));
     HideDisplays();
@@ -46,6 +49,10 @@ Routine Tank::PlayDeathEffect() {
         TankSkeletonAnimation()->EnableAnimation(true, AnimationType::PreDeath);
     }
     co_await Seconds(0.3f);
+    for (float time = 0; self && time < LONGEST_FALL && (isFlyAfterExplode || Engine()->IsAboveGround());
+         time += Time::Delta()) {
+        co_await NextFrame();
+    }
     if (!self) {
         co_return;
     }
@@ -97,6 +104,8 @@ SceneObject* Tank::PlayAtTank(EffectType type, float lifeTime) {
 
 // The hull stays, and the tower flies off.
 void Tank::BecomeWreck() {
+    isWreck = true;
+    SetIsFlyAfterExplode(false);
     if (TweenPosition* const shake = Get<TweenPosition>()) {
         shake->SetEnabled(false);
     }

@@ -271,7 +271,7 @@ void TankEngine::LetNeighboursDown() const {
     for (Tank* tank : IBattle::Current()->Tanks()) {
         TankEngine& other = *tank->Engine();
         const TweenPosition* const fall = other.Get<TweenPosition>();
-        const bool isStanding = tank->IsAlive() && !tank->IsFlyAfterExplode() && other.state == MovingState::None &&
+        const bool isStanding = !tank->IsWreck() && !tank->IsFlyAfterExplode() && other.state == MovingState::None &&
                                 !(fall && fall->IsRun());
         if (&other != this && isStanding && std::abs(other.Position().x - Position().x) < NEAR &&
             other.IsAboveGround()) {

@@ -83,14 +83,17 @@ void Tank::UpdateFlight() {
 }
 
 void Tank::LandIfDue() {
-    if (isFlyAfterExplode && isNeedCheckCollision && IsAlive()) {
+    if (isFlyAfterExplode && isNeedCheckCollision) {
         SetIsFlyAfterExplode(false);
         Engine()->CollisionActivity();
+        if (isShakeDue) {
+            StartShake();
+        }
     }
 }
 
 void Tank::TerrainManager_OnTerrainChanged(Vector3 position, float radius) {
-    if (IsAlive() && Engine()->IsNeedFall(position, radius)) {
+    if (!isWreck && Engine()->IsNeedFall(position, radius)) {
         SetIsFlyAfterExplode(true);
     }
 }

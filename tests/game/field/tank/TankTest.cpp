@@ -277,6 +277,24 @@ TEST_F(TankTest, LeavesAWreckInACraterAndOneStoneForNeighbours) {
     }
 }
 
+TEST_F(TankTest, ComesDownBeforeItExplodes) {
+    Tank* const tank = AddTank(0);
+    world.Step(0.02f);
+    tank->ChangeForciblyHealthPoints(0);
+    tank->SetIsFlyAfterExplode(true);
+    tank->CachedRigidbody()->AddForce(Vector2(0, 4e6f), Body::ForceMode::Impulse);
+    tank->StartShake();
+    world.Run(1);
+    battle->StartRoutine(tank->PlayDeathEffect());
+    world.Run(0.4f);
+    EXPECT_FALSE(tank->IsWreck());
+    EXPECT_GT(tank->Position().y, GROUND + 100);
+    while (!tank->IsWreck()) {
+        world.Step(0.02f);
+    }
+    EXPECT_NEAR(tank->Position().y, GROUND - 15, 50);
+}
+
 // Only the master's word changes the health on other devices.
 TEST_F(TankTest, OneOfSeveralDevicesDecides) {
     Tank* const tank = AddTank(0);
