@@ -17,6 +17,9 @@
 
 COMPONENT(TankEngine);
 
+// Up to this height a tank stands on the ground below it.
+static constexpr float LOW = 60;
+
 void MovementRotationSettings::Describe(Fields& fields) {
     FIELDS(forceChangeAngle, firstIntervalRotationDuration, secondIntervalRotationDuration,
            thirdIntervalRotationDuration, isNeedIgnoreAngle, ignoreAngle);
@@ -49,6 +52,15 @@ TerrainBase& TankEngine::Terrain() { return *TerrainManager::Instance()->Current
 // Where a tank stands on that ground point, below the parent that it shares with the ground.
 Vector2 TankEngine::PointAt(int index) const {
     return Terrain().SurfacePoint(index) - Vector2(0, tankPositionOffsetForYAxis);
+}
+
+// Where it comes down: along a wall to its foot, not on top of it.
+Vector2 TankEngine::PointBelow() const {
+    const int index = CurrentRoutIndex();
+    const Vector2 left = PointAt(index);
+    const Vector2 right = PointAt(index + 1);
+    const float highest = GetTransform().LocalPosition().y + LOW;
+    return left.y > highest && right.y < highest ? right : left;
 }
 
 float TankEngine::BorderAt(float terrainBorder) const { return Terrain().SurfaceAt(terrainBorder).x; }
@@ -249,7 +261,7 @@ void TankEngine::CollisionActivity() {
     const bool hasGroundChanged = Terrain().SmoothTerrainMesh();
     const bool hasToFall = IsAboveGround();
     const Vector3 touched = GetTransform().LocalPosition();
-    PlaceOnGround(PointAt(CurrentRoutIndex()));
+    PlaceOnGround(PointBelow());
     RotateToGround(true, false);
     if (hasToFall) {
         const Vector3 place = GetTransform().LocalPosition();
@@ -287,10 +299,7 @@ void TankEngine::StopFall() {
     isFall = false;
 }
 
-bool TankEngine::IsAboveGround() const {
-    constexpr float LOW = 60;
-    return GetTransform().LocalPosition().y > PointAt(CurrentRoutIndex()).y + LOW;
-}
+bool TankEngine::IsAboveGround() const { return GetTransform().LocalPosition().y > PointBelow().y + LOW; }
 
 void TankEngine::KeepInField() {
     const Vector3 position = GetTransform().LocalPosition();
@@ -304,7 +313,10 @@ void TankEngine::KeepInField() {
 
 bool TankEngine::IsNeedFall(Vector3 position, float radius) const {
     const Vector3 own = GetTransform().LocalPosition();
-    return std::abs(position.x - own.x) <= radius && position.y <= own.y + radius;
+    const float away = std::abs(position.x - own.x);
+    // The edge of a crater reaches to the next point.
+    const bool isAtEdge = away <= radius + Terrain().PointDistance() && IsAboveGround();
+    return (away <= radius || isAtEdge) && position.y <= own.y + radius;
 }
 
 void TankEngine::UpdatePosition(bool isOnStart) {

@@ -105,6 +105,7 @@ private:
     Tank& Vehicle() const;
     static TerrainBase& Terrain();
     Vector2 PointAt(int index) const;
+    Vector2 PointBelow() const;
     float BorderAt(float terrainBorder) const;
     float ClampToField(float x) const;
     float PossibleRouteDestination(int side) const;

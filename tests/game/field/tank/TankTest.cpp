@@ -140,6 +140,22 @@ TEST_F(TankTest, LandsWhereverItIsThrown) {
     }
 }
 
+// Not on top of it, on whichever side it is.
+TEST_F(TankTest, ComesDownAtTheFootOfAWall) {
+    constexpr float HEIGHT = 1000;
+    const float step = terrain->CurrentTerrain()->PointDistance();
+    const float foot = terrain->CurrentTerrain()->SurfaceAt(0).x;
+    for (const float side : {-1.0f, 1.0f}) {
+        Shape([=](float x) { return GROUND + ((x - foot) * side > step / 2 ? HEIGHT : 0); });
+        Tank* const tank = AddTank(foot + side * step / 2);
+        world.Step(0.02f);
+        tank->SetPosition({tank->Position().x, GROUND + HEIGHT / 2, tank->Position().z});
+        tank->Engine()->CollisionActivity();
+        world.Run(1);
+        EXPECT_NEAR(tank->Position().y, GROUND - 15, 1) << side;
+    }
+}
+
 TEST_F(TankTest, BlowsRepairsAndLuck) {
     Tank* const player = battle->player = AddTank(-3000);
     Tank* const enemy = AddTank(3000, true);
