@@ -177,9 +177,16 @@ float TankEngine::ClampToField(float x) const {
     return std::clamp(x, BorderAt(Terrain().leftBorder) + MARGIN, BorderAt(Terrain().rightBorder) - MARGIN);
 }
 
+// At the end of the field, on the ground that is there.
 void TankEngine::PlaceOnGround(Vector2 place) {
+    const float x = ClampToField(place.x);
+    if (x != place.x) {
+        const int index = Terrain().SurfaceIndex(x);
+        const Vector2 left = PointAt(index);
+        place = Lerp(left, PointAt(index + 1), (x - left.x) / Terrain().PointDistance());
+    }
     const auto toTenths = [](float value) { return RoundToEven(value * 10) / 10; };
-    GetTransform().SetLocalPosition({toTenths(ClampToField(place.x)), toTenths(place.y), defaultZPosition});
+    GetTransform().SetLocalPosition({toTenths(place.x), toTenths(place.y), defaultZPosition});
 }
 
 TweenRotation* TankEngine::Tilt(float degrees, float duration) {

@@ -156,6 +156,17 @@ TEST_F(TankTest, ComesDownAtTheFootOfAWall) {
     }
 }
 
+TEST_F(TankTest, StandsOnTheGroundAlsoAtTheEndsOfTheField) {
+    Shape([](float x) { return GROUND + std::abs(x) / 4; });
+    for (const float border : {terrain->CurrentTerrain()->leftBorder, terrain->CurrentTerrain()->rightBorder}) {
+        Tank* const tank = AddTank(border);
+        world.Step(0.02f);
+        tank->Engine()->CollisionActivity();
+        EXPECT_NEAR(std::abs(tank->Position().x), std::abs(border) - 100, 60);
+        EXPECT_NEAR(tank->Position().y, GROUND - 15 + std::abs(tank->Position().x) / 4, 1);
+    }
+}
+
 TEST_F(TankTest, BlowsRepairsAndLuck) {
     Tank* const player = battle->player = AddTank(-3000);
     Tank* const enemy = AddTank(3000, true);
