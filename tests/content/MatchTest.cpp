@@ -347,19 +347,22 @@ TEST_F(MatchTest, AComputerWhoseTimeRunsOutDrivesNoFurther) {
     EXPECT_NEAR(tank.Position().x, x, 1);
 }
 
-// From there both would lose by its shot.
+// From there both would lose by its shot. At an end of the field only one side is open.
 TEST_F(MatchTest, AComputerDrivesOutOfAnotherTankBeforeItShoots) {
-    Level& level = StartMatch();
-    Run(8);
-    Tank& player = *level.FirstTeamTanks().front();
-    Tank& computer = *level.SecondTeamTanks().front();
-    computer.SetPosition(player.Position());
-    level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
-    for (float time = 0; time < 30 && level.CurrentLevelState() == LevelState::SecondTeamTargeting; time += STEP) {
-        world->Step(STEP);
+    for (const float side : {-1.0f, 0.0f, 1.0f}) {
+        Level& level = StartMatch();
+        Run(8);
+        Tank& player = *level.FirstTeamTanks().front();
+        Tank& computer = *level.SecondTeamTanks().front();
+        const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+        const float x = side * (terrain.rightBorder - 200);
+        computer.SetPosition({x, terrain.SurfaceAt(x).y, computer.Position().z});
+        player.SetPosition(computer.Position() - Vector3(100 * side, 0, 0));
+        level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
+        RunTo(level, LevelState::SecondTeamShoot);
+        EXPECT_GT(std::abs(computer.Position().x - player.Position().x), 550) << side;
+        LevelManager::Instance()->ShowBackground();
     }
-    EXPECT_EQ(level.CurrentLevelState(), LevelState::SecondTeamShoot);
-    EXPECT_GT(std::abs(computer.Position().x - player.Position().x), 550);
 }
 
 // On level ground: with its own tank out of the way, and an enemy in reach of the barrel.

@@ -1,5 +1,6 @@
 #include "AI.h"
 
+#include "ArrayExtention.h"
 #include "BonusManager.h"
 #include "EffectsOnTerrainManager.h"
 #include "LevelManager.h"
@@ -12,6 +13,7 @@
 COMPONENT(AI);
 
 static constexpr float TANK_LENGTH = 600;
+static constexpr float BORDER_MARGIN = 200;  // up to there tanks drive
 
 static IComputerOpponent* MakeOpponent(Tank& tank) { return tank.Owner().Add<AI>(); }
 [[maybe_unused]] static const bool IS_MAKER_KNOWN = (IComputerOpponent::MakeFor = MakeOpponent) != nullptr;
@@ -136,14 +138,23 @@ bool AI::IsNearMine() const {
     return NearestMine && Length(XY(NearestMine->Position() - Position())) < MINE_RADIUSES_COUNT * NearestMine->radius;
 }
 
+// Each to its side. Where the field ends there, it has to pass the other one, unless that drives off in this turn, too.
+MovingState AI::WayOutOf(const Tank& other) const {
+    const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
+    const float x = Position().x;
+    const float way = other.Position().x - x;
+    const bool isOnLeft = way > 0 || (way == 0 && other.DriverID > Vehicle().DriverID);
+    const float room = isOnLeft ? x - terrain.leftBorder : terrain.rightBorder - x;
+    const bool isDrivingOff = other.IsAI() && Contains(Match().TeamOf(&Vehicle()), &other);
+    const bool mustPass = !isDrivingOff && room < TANK_LENGTH - std::abs(way) + BORDER_MARGIN;
+    return isOnLeft != mustPass ? MovingState::MoveLeft : MovingState::MoveRight;
+}
+
 void AI::SetMovingState() {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();
     const float x = GetTransform().LocalPosition().x;
     if (entangled) {
-        // Each to its side.
-        const float way = entangled->Position().x - Position().x;
-        const bool isLeft = way > 0 || (way == 0 && entangled->DriverID > Vehicle().DriverID);
-        wantedDirection = isLeft ? MovingState::MoveLeft : MovingState::MoveRight;
+        wantedDirection = WayOutOf(*entangled);
     } else if (x > terrain.rightBorder - BordersOffset()) {
         wantedDirection = MovingState::MoveLeft;
     } else if (x < terrain.leftBorder + BordersOffset()) {

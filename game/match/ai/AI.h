@@ -48,6 +48,7 @@ private:
     float BordersOffset() const;
     void GetNearestMine();
     bool IsNearMine() const;
+    MovingState WayOutOf(const Tank& other) const;
     void SetMovingState();  // chooses the side to drive to
     void FindBonus();       // decides whether to drive: to a crate, or by the chances of its settings
     bool SeekBonus(float maxMovingTime);
