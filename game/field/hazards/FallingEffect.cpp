@@ -15,6 +15,7 @@ void FallingEffect::OnEnable() {
         formerSlide->SetEnabled(false);
     }
     Listen(TerrainManager::OnTerrainChanged, &FallingEffect::TerrainManager_OnTerrainChanged);
+    Listen(TerrainManager::OnNeedlesLevelled, &FallingEffect::TerrainManager_OnNeedlesLevelled);
     Scheduler::CallMethodWithDelay(
         this, [this] { FallDown(true); }, 0);
 }

@@ -15,6 +15,7 @@ protected:
 
 private:
     void TerrainManager_OnTerrainChanged(Vector3 position, float radius);
+    void TerrainManager_OnNeedlesLevelled() { FallDown(false); }
     void FallDown(bool isOnStart);
     void Rest(Vector3 place, float slope);
 

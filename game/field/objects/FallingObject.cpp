@@ -1,6 +1,5 @@
 #include "FallingObject.h"
 
-#include "TankEngine.h"
 #include "TerrainManager.h"
 #include "TweenPosition.h"
 
@@ -10,15 +9,12 @@ void FallingObject::Describe(Fields& fields) { FIELDS(checkingPositions, falling
 
 void FallingObject::OnEnable() {
     Listen(TerrainManager::OnTerrainChanged, &FallingObject::TerrainManager_OnTerrainChanged);
-    Listen(TankEngine::OnMovingStateChanged, &FallingObject::TankEngine_OnMovingStateChanged);
+    Listen(TerrainManager::OnNeedlesLevelled, &FallingObject::TerrainManager_OnNeedlesLevelled);
 }
 
 void FallingObject::Start() { GetTransform().SetLocalPosition(FindPosition()); }
 
 void FallingObject::TerrainManager_OnTerrainChanged(Vector3, float) { FollowGround(); }
-
-// Tanks level the needles that they drive over.
-void FallingObject::TankEngine_OnMovingStateChanged(Tank*, MovingState) { FollowGround(); }
 
 static float DistanceForTerrain(const Vector3& position) {
     const TerrainBase& terrain = *TerrainManager::Instance()->CurrentTerrain();

@@ -2,9 +2,6 @@
 
 #include "SceneObject.h"
 
-class Tank;
-enum class MovingState;
-
 // Scenery that keeps resting on the ground, however that changes.
 class FallingObject : public Component {
 public:
@@ -23,7 +20,7 @@ protected:
 
 private:
     void TerrainManager_OnTerrainChanged(Vector3 position, float radius);
-    void TankEngine_OnMovingStateChanged(Tank* tank, MovingState state);
+    void TerrainManager_OnNeedlesLevelled() { FollowGround(); }
     void FollowGround();
     void FallDown(const Vector3& target);
 };

@@ -23,9 +23,12 @@ void Grave::Describe(Fields& fields) {
            grassTransform, effectTemplate, slideYOnStart, graveInfos, targetRotationAngles);
 }
 
-void Grave::OnEnable() { Listen(TerrainManager::OnTerrainChanged, &Grave::TerrainManager_OnTerrainChanged); }
+void Grave::OnEnable() {
+    Listen(TerrainManager::OnTerrainChanged, &Grave::TerrainManager_OnTerrainChanged);
+    Listen(TerrainManager::OnNeedlesLevelled, &Grave::TerrainManager_OnNeedlesLevelled);
+}
 
-void Grave::TerrainManager_OnTerrainChanged(Vector3, float) {
+void Grave::FollowGround() {
     if (hasLanded) {
         StandOnGround();
     }

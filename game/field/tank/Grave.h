@@ -43,7 +43,9 @@ protected:
     void OnEnable() override;
 
 private:
-    void TerrainManager_OnTerrainChanged(Vector3 position, float radius);
+    void TerrainManager_OnTerrainChanged(Vector3, float) { FollowGround(); }
+    void TerrainManager_OnNeedlesLevelled() { FollowGround(); }
+    void FollowGround();
     void StandOnGround();
     void Land(bool isPlayerTank, bool isInView);
     void DigIn();

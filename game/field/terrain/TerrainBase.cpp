@@ -188,6 +188,7 @@ bool TerrainBase::SmoothTerrainMesh() {
     const bool hasChanged = std::exchange(isNeedRecalcalateCollider, false);
     if (hasChanged) {
         ShowGround();
+        TerrainManager::OnNeedlesLevelled();
     }
     return hasChanged;
 }

@@ -36,6 +36,8 @@ public:
 
     // The ground has a new shape around a place; the radius is in units of the world.
     static inline Event<Vector3, float> OnTerrainChanged;
+    // A tank has levelled needles that stood in its way.
+    static inline Event<> OnNeedlesLevelled;
 
     // None for a kind without a template.
     SceneObject* CreateTerrain(BackgroundType type);

@@ -224,6 +224,24 @@ TEST_F(ObjectsTest, SceneryFollowsTheGround) {
     }
 }
 
+TEST_F(ObjectsTest, SceneryComesDownWhenATankLevelsTheNeedleItStandsOn) {
+    constexpr float HEIGHT = 500;
+    TerrainBase& field = *terrain->CurrentTerrain();
+    const int needle = field.SurfaceIndex(0);
+    std::vector<Vector2> points = field.StartTerrainPoints();
+    points[static_cast<size_t>(needle)].y += HEIGHT;
+    terrain->UpdateTerrain(points);
+    SceneObject* const cart = SceneObject::Create("Cart", &ground->GetTransform());
+    cart->GetTransform().SetPosition(WithZ(field.SurfacePoint(needle)));
+    cart->Add<FallingObject>()->checkingPositions.push_back(cart);
+    world.Run(1);
+    EXPECT_NEAR(cart->GetTransform().Position().y, GROUND + HEIGHT, 1);
+    field.SmoothTerrainPoints(needle);
+    field.SmoothTerrainMesh();
+    world.Run(1);
+    EXPECT_NEAR(cart->GetTransform().Position().y, GROUND, 1);
+}
+
 TEST_F(ObjectsTest, LooseStonesBurstOnTheGroundButForAFew) {
     StonesOnTerrain& stones = *ground->Get<StonesOnTerrain>();
     stones.stonesCountOnStart = 2;
