@@ -417,7 +417,7 @@ TEST_F(MatchTest, AComputerBeginsItsTurnWithAFullTank) {
 
 TEST_F(MatchTest, OnlyABeginnerWhoIsLosingIsSpared) {
     ProgressManager& progress = *ProgressManager::Instance();
-    for (const auto& [battles, isLosing] : {std::pair(1, true), std::pair(1, false), std::pair(5, true)}) {
+    for (const auto& [battles, isLosing] : {std::pair(1, true), {1, false}, {2, true}, {2, false}, {3, true}}) {
         progress.SetLastSession(progress.DateTimeNowWithOffSet());  // the first battle of a day is easy for everybody
         progress.SetBattleCount(battles);
         Level& level = StartMatch();
@@ -426,7 +426,7 @@ TEST_F(MatchTest, OnlyABeginnerWhoIsLosingIsSpared) {
         computer.ChangeForciblyHealthPoints(1000);
         level.PlayerTank()->ChangeForciblyHealthPoints(isLosing ? 900 : 1100);
         level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
-        EXPECT_EQ(computer.AI()->IsMustMiss(), battles == 1 && isLosing) << battles;
+        EXPECT_EQ(computer.AI()->IsMustMiss(), battles < 3 && isLosing) << battles;
         LevelManager::Instance()->ShowBackground();
     }
 }
