@@ -92,7 +92,8 @@ void AssaultDronesInBarrel::StartMovingAction() {
     }
 }
 
-void AssaultDronesInBarrel::AfterDivideAction() {
+// Also when it gets beyond the end of the field.
+void AssaultDronesInBarrel::BeforeDestroyActions() {
     if (ParentAssaultDrone) {
         ParentAssaultDrone->WeaponInBarrelOnDivideFinish();
     }

@@ -38,10 +38,9 @@ class AssaultDronesInBarrel : public WeaponGeneral {
 public:
     Ref<AssaultDronesFirstDevide> ParentAssaultDrone;
 
-    void AfterDivideAction() override;
-
 protected:
     void StartMovingAction() override;
+    void BeforeDestroyActions() override;
 };
 
 // Its bullet: flies where the gun points when it is fired.

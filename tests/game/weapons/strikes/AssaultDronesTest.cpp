@@ -43,4 +43,14 @@ TEST_F(AssaultDronesTest, SweepTheGroundAndLeave) {
     }
 }
 
+// At the end of the field only the gun may be beyond it.
+TEST_F(AssaultDronesTest, LeaveWithoutTheirGun) {
+    Fire("AssaultDrones", 1, {0, GROUND + 300, 200}, -90, 1000);
+    while (!Find<AssaultDronesInBarrel>()) {
+        ASSERT_FALSE(Run(STEP));
+    }
+    Find<AssaultDronesInBarrel>()->SetIsNeedDestroy(true);
+    EXPECT_TRUE(Run(20));
+}
+
 }  // namespace
