@@ -247,11 +247,12 @@ void TankEngine::TurnBarrelWithBody() {
     }
 }
 
+// Ice below the tank doesn't count: it ends somewhere.
 float TankEngine::PossibleRouteDestination(int side) const {
     const GroundRoute route([this](int index) { return PointAt(index); });
     const Vector2 position = XY(GetTransform().LocalPosition());
     const int lastPoint = Terrain().GetGround().SurfaceCount();
-    const float reach = route.Reach(position, DefaultSpeed() * maxTankMovingTime, CurrentRoutIndex(), side, lastPoint);
+    const float reach = route.Reach(position, defaultSpeed * maxTankMovingTime, CurrentRoutIndex(), side, lastPoint);
     const float border = BorderAt(side > 0 ? Terrain().rightBorder : Terrain().leftBorder);
     return std::min(reach, std::abs(border - position.x));
 }
