@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <regex>
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
@@ -52,12 +53,9 @@ const Value::Members& Value::AsMembers() const {
 
 const Value& Value::operator[](std::string_view name) const {
     static const Value NOTHING;
-    for (const Member& member : AsMembers()) {
-        if (member.first == name) {
-            return member.second;
-        }
-    }
-    return NOTHING;
+    const Members& members = AsMembers();
+    const auto found = std::ranges::find(members.rbegin(), members.rend(), name, &Member::first);
+    return found == members.rend() ? NOTHING : found->second;
 }
 
 bool Value::Has(std::string_view name) const {
@@ -70,13 +68,12 @@ void Value::Set(std::string_view name, Value value) {
         data = Members();
     }
     Members& members = std::get<Members>(data);
-    for (Member& member : members) {
-        if (member.first == name) {
-            member.second = std::move(value);
-            return;
-        }
+    const auto found = std::ranges::find(members.rbegin(), members.rend(), name, &Member::first);
+    if (found == members.rend()) {
+        members.emplace_back(std::string(name), std::move(value));
+    } else {
+        found->second = std::move(value);
     }
-    members.emplace_back(std::string(name), std::move(value));
 }
 
 void Value::Remove(std::string_view name) {
@@ -97,6 +94,8 @@ namespace {
 // Builds the value while the text is read, without a second copy of the whole document.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
 public:
+    explicit Builder(bool isLenient) : isLenient(isLenient) {}
+
     Value result;
     std::string error;
 
@@ -116,7 +115,7 @@ public:
     }
     bool end_object() override {
         Value::Members members = Close().members;
-        return HasEachNameOnce(members) && Put(std::move(members));
+        return (isLenient || HasEachNameOnce(members)) && Put(std::move(members));
     }
     bool start_array(size_t) override { return Open({.list = Value::List()}); }
     bool end_array() override { return Put(Close().list); }
@@ -172,9 +171,19 @@ private:
         return repeated == names.end() || Fail(fmt::format("the name \"{}\" comes twice", *repeated));
     }
 
+    bool isLenient;
     size_t size = 0;
     std::vector<Level> open;
 };
+
+// Names that were cut to a length may end in half a character: some of its bytes, or one of two escapes as
+// \ud83d\ude00.
+std::string WithWholeCharacters(std::string_view text) {
+    using nlohmann::json;
+    static const std::regex HALVES(R"((\\[^u]|\\u[dD][89abAB]..\\u[dD][c-fC-F]..)|\\u[dD][89a-fA-F]..)");
+    const std::string whole = json::parse(json(text).dump(-1, ' ', false, json::error_handler_t::ignore));
+    return std::regex_replace(whole, HALVES, "$1");
+}
 
 nlohmann::ordered_json ToJson(const Value& value) {
     if (value.IsBool()) {
@@ -208,9 +217,16 @@ nlohmann::ordered_json ToJson(const Value& value) {
 
 }  // namespace
 
-Value ParseJson(std::string_view text, std::string& error, bool mayGoOn) {
-    Builder builder;
-    const bool isRead = nlohmann::json::sax_parse(text, &builder, nlohmann::json::input_format_t::json, !mayGoOn, true);
+Value ParseJson(std::string_view text, std::string& error, bool isLenient) {
+    Builder builder(isLenient);
+    const auto read = [&](std::string_view json) {
+        return nlohmann::json::sax_parse(json, &builder, nlohmann::json::input_format_t::json, !isLenient, true);
+    };
+    bool isRead = read(text);
+    if (!isRead && isLenient) {
+        builder = Builder(isLenient);
+        isRead = read(WithWholeCharacters(text));
+    }
     error = isRead ? "" : builder.error;
     return isRead ? std::move(builder.result) : Value();
 }

@@ -44,7 +44,7 @@ public:
     const List& AsList() const;
     const Members& AsMembers() const;
 
-    // The member of that name; a null value when there is none.
+    // The last member of that name; a null value when there is none.
     const Value& operator[](std::string_view name) const;
     bool Has(std::string_view name) const;
     void Set(std::string_view name, Value value);
@@ -58,7 +58,8 @@ private:
 };
 
 // Designers' files: JSON with comments. On failure the result is null and `error` tells what and where.
-// Answers of others may go on after the value.
-Value ParseJson(std::string_view text, std::string& error, bool mayGoOn = false);
+// What others write is taken as it comes: names may come twice, characters may be cut in half, and the text may go on
+// after the value.
+Value ParseJson(std::string_view text, std::string& error, bool isLenient = false);
 // Without spaces and in plain ASCII, or for people.
 std::string WriteJson(const Value& value, bool isReadable = false);

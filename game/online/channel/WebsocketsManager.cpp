@@ -43,7 +43,7 @@ void WebsocketsManager::Update() {
 void WebsocketsManager::Take(const std::string& text) {
     constexpr size_t LONGEST = 1'000'000;
     std::string error;
-    const Value packet = text.size() <= LONGEST ? ParseJson(text, error) : Value();
+    const Value packet = text.size() <= LONGEST ? ParseJson(text, error, true) : Value();
     if (const std::unique_ptr<MatchMessage> message = MatchMessageKinds::ReadPacket(packet)) {
         OnEventCall(MatchMessageKinds::NumberOf(packet), *message, packet);
     } else {

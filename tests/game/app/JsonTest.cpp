@@ -36,6 +36,14 @@ TEST(JsonTest, AnswersOfOthersNeverFailTheReader) {
     EXPECT_EQ(odd.name, "unnamed");
     EXPECT_EQ(odd.count, 7);
     EXPECT_EQ(odd.kind, Kind::Weapon);
+    const std::pair<const char*, const char*> NAMES[] = {
+        {R"("Al","name":"Rusty")", "Rusty"},        {R"("Rusty\ud83d")", "Rusty"},
+        {R"("\uDE00Rusty\uD83D\uDE00")", "Rusty😀"}, {R"("\\ud83d\ud83d")", "\\ud83d"},
+        {"\"Rusty\xF0\x9F\x98\"", "Rusty"},
+    };
+    for (const auto& [written, name] : NAMES) {
+        EXPECT_EQ(Json::Deserialize<Card>(fmt::format(R"({{"name":{}}})", written)).value_or(Card()).name, name);
+    }
     for (const std::string& text : {std::string(), std::string("{\"name\":"), std::string("[1,2"), std::string("null"),
                                     std::string("hello"), std::string(100000, '[')}) {
         EXPECT_FALSE(Json::Deserialize<Card>(text)) << text.substr(0, 10);
