@@ -46,9 +46,9 @@ void AccountManager::SetUser(const MultiplayerUser& value) {
     }
 }
 
+// The id of an anonymous account stays: nothing else leads back to it.
 void AccountManager::LogOutCurrentUser() {
     Server().SetXAuthToken("");
-    Server().SetAnonymousID("");
     Server().SetFacebookToken("");
     Server().SetOwnerPlayerAccountID("");
     Server().SetRefreshToken("");

@@ -55,7 +55,8 @@ public:
     void LoginOrJoinWithGamecenterRequest(const Result& onResult, bool isJoin);
     void LoginWithFacebookRequest(const Result& onResult);
     void JoinFacebookAccountRequest();
-    // Calls that come while one is under way share its result. A player whose token is refused is logged out.
+    // Calls that come while one is under way share its result. A player whose token is refused logs in anew when he is
+    // anonymous, else he is logged out.
     void UpdateTokens(const Result& onResult);
     void GetWebsocketToken();
 
@@ -70,6 +71,8 @@ private:
     WebRequest LoginRequest(const std::string& path, const std::string& method = "GET") const;
     // None when it is no log-in.
     std::optional<LoginResponseMessage> StoreLogin(const WebAnswer& answer);
+    WebRequest AnonymousLogin() const;
+    void EndRenewal(bool isRenewed);
 
     std::vector<std::shared_ptr<WebAnswer>> underWay;
     std::vector<Result> waitingForTokens;

@@ -8,6 +8,11 @@
 static const std::string APP_NAME = "KESTRA";
 static const std::string LOGIN = "v1/login/" + APP_NAME;
 
+// Other failures say nothing about the player: a server in trouble, or one that asks for patience.
+static bool IsRefusal(const WebAnswer& answer) {
+    return answer.status >= 400 && answer.status < 500 && answer.status != 408 && answer.status != 429;
+}
+
 static void ReportRefusal(const WebAnswer& answer) {
     if (answer.status != 0) {
         HTTPRequestManager::OnResponseError(
@@ -55,9 +60,19 @@ void HTTPRequestManager::Initialize() {
     }
 }
 
+// An anonymous account is opened by nothing but its id. A new one takes its place only when the server refuses that.
 void HTTPRequestManager::TryRegisterNewUser(const Result& onResult) {
-    LoginOrJoinWithGamecenterRequest(
-        [=, this](bool isLoggedIn) { isLoggedIn ? onResult(true) : AnonymousRegisterRequest(onResult); }, false);
+    const auto registerUser = [=, this] {
+        LoginOrJoinWithGamecenterRequest(
+            [=, this](bool isLoggedIn) { isLoggedIn ? onResult(true) : AnonymousRegisterRequest(onResult); }, false);
+    };
+    if (AnonymousID().empty()) {
+        registerUser();
+        return;
+    }
+    Send(AnonymousLogin(), [=, this](const WebAnswer& answer) {
+        IsRefusal(answer) ? registerUser() : onResult(StoreLogin(answer).has_value());
+    });
 }
 
 void HTTPRequestManager::AnonymousRegisterRequest(const Result& onResult) {
@@ -70,10 +85,14 @@ void HTTPRequestManager::AnonymousRegisterRequest(const Result& onResult) {
     });
 }
 
-void HTTPRequestManager::AnonymousLoginRequest(const Result& onResult) {
+WebRequest HTTPRequestManager::AnonymousLogin() const {
     WebRequest request = LoginRequest(LOGIN + "/anonymous/login", "POST");
     request.form = {{"anonymousId", AnonymousID()}};
-    Send(request, [=, this](const WebAnswer& answer) { onResult(StoreLogin(answer).has_value()); });
+    return request;
+}
+
+void HTTPRequestManager::AnonymousLoginRequest(const Result& onResult) {
+    Send(AnonymousLogin(), [=, this](const WebAnswer& answer) { onResult(StoreLogin(answer).has_value()); });
 }
 
 void HTTPRequestManager::LoginOrJoinWithGamecenterRequest(const Result& onResult, bool isJoin) {
@@ -86,10 +105,10 @@ void HTTPRequestManager::LoginOrJoinWithGamecenterRequest(const Result& onResult
     request.form = {{"friends", Json::Serialize(user.friendIds)}, {"gameCenterId", user.id}};
     SendRenewing(request, [=, this](const WebAnswer& answer) {
         const bool isLoggedIn = StoreLogin(answer).has_value();
-        if (!isLoggedIn) {
+        if (isLoggedIn) {
+            SetAnonymousID("");  // the platform opens the account from now on
+        } else {
             ReportRefusal(answer);
-        } else if (isJoin) {
-            SetAnonymousID("");
         }
         onResult(isLoggedIn);
     });
@@ -109,9 +128,6 @@ void HTTPRequestManager::JoinFacebookAccountRequest() {
                  });
 }
 
-// Others than these may have nothing against the token: a server in trouble, or one that asks for patience.
-static bool IsRefusal(int status) { return status >= 400 && status < 500 && status != 408 && status != 429; }
-
 // In seconds: a server that calls even new tokens expired would be asked without end.
 static constexpr float RENEWAL_PAUSE = 30;
 
@@ -125,16 +141,27 @@ void HTTPRequestManager::UpdateTokens(const Result& onResult) {
         return;
     }
     const std::string path = "v1/get-new-tokens/" + WebRequest::Escape(RefreshToken()) + "/" + APP_NAME;
-    Send(LoginRequest(path), [this](const WebAnswer& answer) {
-        const bool isRenewed = StoreLogin(answer).has_value();
-        if (isRenewed) {
-            nextRenewalTime = Time::RealNow() + RENEWAL_PAUSE;
-        } else if (IsRefusal(answer.status)) {
-            ReportRefusal(answer);
-            AccountManager::Instance()->LogOutCurrentUser();
+    Send(LoginRequest(path), [=, this](const WebAnswer& answer) {
+        if (!IsRefusal(answer)) {
+            EndRenewal(StoreLogin(answer).has_value());
+            return;
         }
-        for (const Result& tell : std::exchange(waitingForTokens, {})) {
-            tell(isRenewed);
-        }
+        ReportRefusal(answer);
+        const Result stayOrLeave = [this](bool isLoggedIn) {
+            if (!isLoggedIn) {
+                AccountManager::Instance()->LogOutCurrentUser();
+            }
+            EndRenewal(isLoggedIn);
+        };
+        AnonymousID().empty() ? stayOrLeave(false) : AnonymousLoginRequest(stayOrLeave);
     });
+}
+
+void HTTPRequestManager::EndRenewal(bool isRenewed) {
+    if (isRenewed) {
+        nextRenewalTime = Time::RealNow() + RENEWAL_PAUSE;
+    }
+    for (const Result& tell : std::exchange(waitingForTokens, {})) {
+        tell(isRenewed);
+    }
 }

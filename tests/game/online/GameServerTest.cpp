@@ -11,6 +11,7 @@
 namespace {
 
 const char* const RENEWAL = "GET /v1/get-new-tokens/again%2Fold/KESTRA";
+const char* const ANONYMOUS_LOGIN = "POST /v1/login/KESTRA/anonymous/login";
 const char* const EXPIRED = R"({"code":"TOKEN_EXPIRED","message":"too old"})";
 
 std::string Login(const std::string& name) {
@@ -155,13 +156,42 @@ TEST_F(GameServerTest, OnlyARefusedRenewalLogsThePlayerOut) {
     for (const Case& c : CASES) {
         SCOPED_TRACE(c.status);
         LogIn();
+        manager->SetAnonymousID("");
         errors = 0;
         server.Answer(RENEWAL, c.status, c.body);
         EXPECT_EQ(Renew(), false);
         EXPECT_EQ(manager->XAuthToken().empty(), c.isLoggedOut);
-        EXPECT_EQ(manager->AnonymousID().empty(), c.isLoggedOut);
         EXPECT_EQ(errors, c.isLoggedOut ? 1 : 0);
     }
+}
+
+TEST_F(GameServerTest, AnAnonymousPlayerWhoseTokensAreRefusedLogsInAgain) {
+    LogIn();
+    server.Answer(RENEWAL, 401, EXPIRED);
+    server.Answer(ANONYMOUS_LOGIN, 200, Login("new"));
+    server.AnswerOnce("GET /v1/purchase/shop/chests", 401, EXPIRED);
+    server.Answer("GET /v1/purchase/shop/chests", 200, "[]");
+    bool isAnswered = false;
+    Account().GetChestList([&](const WebAnswer&) { isAnswered = true; });
+    EXPECT_TRUE(server.Wait([&] { return isAnswered; }));
+    EXPECT_TRUE(server.questions.at(2).ends_with("anonymousId=42"));
+    EXPECT_EQ(manager->XAuthToken(), "new");
+}
+
+TEST_F(GameServerTest, OnlyAForgottenAccountMakesRoomForANewOne) {
+    LogIn();
+    server.Answer("POST /v1/login/KESTRA/anonymous/register", 200, Login("stranger"));
+    server.Answer(RENEWAL, 401, EXPIRED);
+    server.Answer(ANONYMOUS_LOGIN, 503, "");
+    EXPECT_EQ(Renew(), false);
+    EXPECT_EQ(manager->XAuthToken(), "");
+    EXPECT_EQ(Register(), false) << "when the game starts again";
+    server.AnswerOnce(ANONYMOUS_LOGIN, 200, Login("back"));
+    EXPECT_EQ(Register(), true);
+    EXPECT_EQ(manager->XAuthToken(), "back");
+    server.Answer(ANONYMOUS_LOGIN, 404, "");
+    EXPECT_EQ(Register(), true);
+    EXPECT_EQ(manager->XAuthToken(), "stranger");
 }
 
 TEST_F(GameServerTest, ThePlatformsPlayerJoinsTheAccount) {
