@@ -134,6 +134,9 @@ void LevelMultiplayer::TakeHealth(const TankHealthPointsMessage& message) {
     Tank* const tank = GetTankByID(message.DriverID);
     const bool isMastersWord = message.playerId == MultiplayerManager::Instance()->MasterPlayer().id;
     if (tank && !IsMaster() && isMastersWord) {
+        if (message.healthPoints == 0) {
+            BeginDueShots();  // one of them has killed him
+        }
         tank->ChangeForciblyHealthPoints(message.healthPoints);
     }
 }
