@@ -205,6 +205,7 @@ void LevelMultiplayer::Update() {
         unansweredShot.reset();
         MultiplayerFire(*PlayerTank());
     }
+    LeaveAfterSilence();
     constexpr float PATIENCE_AT_THE_END = 1;  // the master's device goes on to the result soon
     if (waitTime < (isEndUntold ? PATIENCE_AT_THE_END : timeOutForReconnection)) {
         return;
@@ -214,8 +215,20 @@ void LevelMultiplayer::Update() {
         FireForAbsentPlayers();
     } else if (!isMaster && unansweredShot) {
         WebsocketsManager::Instance()->SendAct(*unansweredShot);
-    } else if (!isMaster && (CurrentLevelState() == LevelState::WaitSync || isEndUntold)) {
+    } else if (!isMaster &&
+               (CurrentLevelState() == LevelState::WaitSync || isEndUntold || silence > 2 * timerSyncPeriod)) {
         MultiplayerManager::Instance()->SendPlayerOnlineInfo(true);
+    }
+}
+
+// In each turn the master tells the time. Nothing comes any more when he has gone, or when his last word was lost.
+void LevelMultiplayer::LeaveAfterSilence() {
+    constexpr float LONGEST = 60;
+    const bool isWordDue = !IsMaster() && (IsTargeting() || CurrentLevelState() == LevelState::WaitSync);
+    silence = isWordDue ? silence + Time::Delta() : 0;
+    MultiplayerManager& manager = *MultiplayerManager::Instance();
+    if (silence > LONGEST && !manager.IsPlayerAfterDisconnect) {
+        manager.HandleDiconnectMatchMessage();
     }
 }
 

@@ -66,6 +66,7 @@ private:
     void LetDesertersDie();
     void BeginTurn(LevelState turn);
     bool IsEverythingAtRest();
+    void LeaveAfterSilence();
     void EndTime();
     void SendSyncTimer() const;
     TimeMessage CurrentTime() const;
@@ -100,6 +101,7 @@ private:
 
     LevelState nextTurn = LevelState::None;  // begins when everything is at rest
     float waitTime = 0;                      // for others, in the present state
+    float silence = 0;                       // seconds without the master's word, while it is due
     float currentTimerSyncTime = 0;
     float unrestTime = 0;      // seconds until the last dead tank lies in its grave
     bool isEndUntold = false;  // the match is decided, and the master hasn't told yet how it stands

@@ -76,6 +76,7 @@ void LevelMultiplayer::TakeTap(const TapActivationMessage& message) {
 }
 
 void LevelMultiplayer::TakeTime(const TimeMessage& message) {
+    silence = 0;
     if (!IsMaster() && message.roundNumber == RoundNumber() && IsTargeting()) {
         currentTimerTime = static_cast<float>(message.currentTimerTime);
         OnTimerChanged(currentTimerTime);

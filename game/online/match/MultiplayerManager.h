@@ -41,6 +41,8 @@ public:
     void LookForMatch(TankType tank) const;
     void ReturnToMatch();
     void SendPlayerOnlineInfo(bool isOnline) const;
+    // Tells the player, who then leaves the battle.
+    void HandleDiconnectMatchMessage();
     // Brings this device's match in line with the master's as soon as it can be.
     void Sync();
 
@@ -56,7 +58,6 @@ private:
 
     void HandleStartMatchMessage(const MultiplayerEventMessageStartingMatch& message);
     void HandleLeaveMatchMessage(const MultiplayerEventMessageLeavingMatch& message);
-    void HandleDiconnectMatchMessage();
     void HandleMap(const MapInfoMessage& map);
     void HandleSync(const SyncMessage& sync);
 
