@@ -108,7 +108,7 @@ void LevelMultiplayer::ChangeLevelStateOldNew(LevelState previousState, LevelSta
         dueTaps.clear();
     }
     if (state == LevelState::Prepare) {
-        RandomSeeds = MultiplayerManager::Instance()->MasterPlayer().info.RandomSeeds;
+        RandomSeeds = MultiplayerManager::Instance()->RandomSeeds();
         RandomSeeds.resize(START_RANDOM_SEED_COUNT);
     }
     if (state == LevelState::Prepare || IsTargetingState(state) || IsShootState(state)) {

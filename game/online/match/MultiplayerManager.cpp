@@ -64,6 +64,11 @@ bool MultiplayerManager::AreBothSidesThere() const {
 
 bool MultiplayerManager::AmIMasterPlayer() const { return !Player() || Player()->id == MasterPlayer().id; }
 
+// Those of the first master, who may have left when somebody comes back.
+const std::vector<int>& MultiplayerManager::RandomSeeds() const {
+    return lastSyncMessage ? lastSyncMessage->RandomSeeds : MasterPlayer().info.RandomSeeds;
+}
+
 std::string MultiplayerManager::MultiplayerContentVersion() const {
     const std::string& version = WebsocketsManager::Instance()->currentApplicationVersion;
     const auto info =
@@ -285,7 +290,7 @@ void MultiplayerManager::Sync() {
     }
     for (const MultiplayerTankInfo& info : sync.TanksInfo) {
         if (Tank* const tank = level->GetTankByID(info.DriverID)) {
-            SyncTank(*tank, info);
+            SyncTank(*tank, info, sync.RoundNumber);
         }
     }
     level->TakeTurn(sync);
@@ -294,8 +299,9 @@ void MultiplayerManager::Sync() {
     }
 }
 
-void MultiplayerManager::SyncTank(Tank& tank, const MultiplayerTankInfo& info) const {
-    const bool isBeingDriven = &tank == Level()->PlayerTank() && Level()->IsMyTargeting();
+void MultiplayerManager::SyncTank(Tank& tank, const MultiplayerTankInfo& info, int round) const {
+    const bool isBeingDriven =
+        &tank == Level()->PlayerTank() && Level()->IsMyTargeting() && Level()->RoundNumber() == round;
     if (!isBeingDriven) {
         tank.ForceHandleTankTransform(info.TankTransform.Position, info.TankTransform.EulerAngles);
     }

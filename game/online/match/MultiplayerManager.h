@@ -36,6 +36,8 @@ public:
     // The first one with the lowest masterId, of those who are still there.
     const MultiplayerEventPlayer& MasterPlayer() const;
     bool AmIMasterPlayer() const;
+    // For all that is left to chance in this match.
+    const std::vector<int>& RandomSeeds() const;
     std::string MultiplayerContentVersion() const;
     // The match begins when the server has found somebody. Without a server the player is told so.
     void LookForMatch(TankType tank) const;
@@ -67,7 +69,7 @@ private:
     static bool IsInBattle();
     void SetMatch(const MultiplayerEventMatch& match);
     static LevelMultiplayer* Level();
-    void SyncTank(Tank& tank, const MultiplayerTankInfo& info) const;
+    void SyncTank(Tank& tank, const MultiplayerTankInfo& info, int round) const;
     void CreateEffectOnTerrain(const MultiplayerEffectOnTerrainInfo& info) const;
 
     MultiplayerEventMatch currentMatch;
