@@ -9,7 +9,6 @@
 COMPONENT(ContentManager);
 
 static constexpr size_t SPECIAL_WEAPONS_OF_A_MATCH = 2;
-static constexpr int SPECIAL_WEAPON_LEVEL = 6;
 
 void TankWeaponsInfo::Describe(Fields& fields) { FIELDS(TankType, weaponTypes); }
 

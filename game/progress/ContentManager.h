@@ -21,6 +21,8 @@ struct TankWeaponsInfo {
 // The catalogue: what tanks, weapons and chests there are, what they cost, and what belongs to what.
 class ContentManager : public SingletonComponent<ContentManager>, public WeaponTiers {
 public:
+    static constexpr int SPECIAL_WEAPON_LEVEL = 6;  // of those that are only found in crates
+
     void Describe(Fields& fields);
 
     std::vector<GUITank> allTanks;                              // as screens show them

@@ -11,6 +11,7 @@
 #include "CustomPrefs.h"
 #include "Folders.h"
 #include "GUIManager.h"
+#include "GUIPopupManager.h"
 #include "GameManager.h"
 #include "IGameScreen.h"
 #include "Input.h"
@@ -20,6 +21,7 @@
 #include "MultiplayerManager.h"
 #include "Screen.h"
 #include "Tank.h"
+#include "TankType.h"
 #include "TerrainManager.h"
 #include "WeaponGeneral.h"
 #include "WeaponType.h"
@@ -84,11 +86,13 @@ struct Report {
 
 // What a device and the server hand each other for each frame.
 struct Parcel {
-    void Describe(Fields& fields) { FIELDS(packets, isPaused, reports); }
+    void Describe(Fields& fields) { FIELDS(packets, isPaused, hasLeft, reports, refusals); }
 
     std::vector<std::string> packets;
     bool isPaused = false;
+    bool hasLeft = false;
     std::vector<Report> reports;
+    std::vector<std::string> refusals;  // of what others have sent
 };
 
 class ParcelConnection : public IMatchConnection {
@@ -131,10 +135,8 @@ public:
         } else if (plan == driveEnd) {
             tank->SetMovingState(MovingState::Braking);
         } else if (plan == driveEnd + 40) {
-            const WeaponBar& bar = tank->availableWeapons;
-            const size_t choice = bar.empty() ? 0 : static_cast<size_t>(chances.Range(0, static_cast<int>(bar.size())));
-            if (!bar.empty()) {
-                IGameScreen::Current()->ChangeWeaponOn(tank, bar[choice]->type, -1);
+            if (!tank->availableWeapons.empty()) {
+                IGameScreen::Current()->ChangeWeaponOn(tank, Choose(tank->availableWeapons), -1);
             }
             const float angle = chances.Range(35.0f, 75.0f);
             level.OnDragWeapon(chances.Range(0.5f, 1.0f), tank->IsRightTank ? 180 - angle : angle);
@@ -145,6 +147,13 @@ public:
     }
 
 private:
+    // He can't wait for a lucky shot, and has no reason to leave out the first weapon.
+    WeaponType Choose(const WeaponBar& bar) {
+        return FindOnBar(bar, WeaponType::LuckyShot) ? WeaponType::LuckyShot
+               : chances.Range(0, 2) == 0            ? bar.front()->type
+                                                     : RandomObject(bar, chances)->type;
+    }
+
     RandomGenerator chances;
     int plan = 0;
     int driveEnd = 0;
@@ -165,7 +174,16 @@ std::string Describe(const LevelMultiplayer& level) {
 // The game on one device, frame by frame as the server lets it.
 class Device {
 public:
-    Device(const std::string& id, uint32_t seed, Pipe server) : server(server), player(seed) {
+    Device(const std::string& id, uint32_t seed, TankType tank, Pipe server)
+        : server(server), player(seed), tank(tank) {
+        const Log::Sink print = Log::SetSink({});
+        Log::SetSink([this, print](Log::Level level, const std::string& message) {
+            if (message.ends_with("left out")) {
+                answer.refusals.push_back(message);
+            } else {
+                print(level, message);
+            }
+        });
         Resources::SetFolder(BuiltContentFolder());
         Input::Reset();
         Screen::SetSize(1280, 720);
@@ -208,9 +226,10 @@ private:
         if (!wasMatchAsked && GameManager::Instance()->CurrentGameState() == GameState::Menu) {
             wasMatchAsked = true;
             LevelManager::Instance()->currentSessionTankTypeLeftPlayer =
-                RandomObject(ContentManager::Instance()->allTanks).type;
+                tank == TankType::None ? RandomObject(ContentManager::Instance()->allTanks).type : tank;
             WebsocketsManager::Instance()->SendMatchEvent();
         }
+        TakePartAgain();
         auto* const level = dynamic_cast<LevelMultiplayer*>(LevelManager::Instance()->CurrentLevel());
         if (!level || level->CurrentLevelState() <= LevelState::Prepare) {
             return;
@@ -220,25 +239,48 @@ private:
         const int round = isFinished ? END : level->RoundNumber();
         if ((isFinished || level->IsTargeting()) && round > reportedRound) {
             reportedRound = round;
-            answer.reports.push_back({round, before, Describe(*level)});
+            // Who comes back in the middle of a turn finds what has happened in it.
+            if (isFinished || level->CurrentTimerTime() < 1) {
+                answer.reports.push_back({round, before, Describe(*level)});
+            }
         }
         before = Describe(*level);
+    }
+
+    // Whoever reads that the connection is lost presses OK, and comes back as soon as he can.
+    void TakePartAgain() {
+        constexpr int PATIENCE = 50;
+        MultiplayerManager& manager = *MultiplayerManager::Instance();
+        const bool isInMenu = GameManager::Instance()->CurrentGameState() == GameState::Menu;
+        answer.hasLeft = manager.IsPlayerAfterDisconnect && isInMenu;
+        if (!manager.IsPlayerAfterDisconnect || ++lostFrames % PATIENCE > 0) {
+            return;
+        }
+        if (GUIPopup* const popup = GUIPopupManager::Instance()->AdditionalPopup()) {
+            popup->Hide();
+        } else if (isInMenu) {
+            manager.ReturnToMatch();
+        }
     }
 
     Pipe server;
     World world;
     std::shared_ptr<ParcelConnection> connection = std::make_shared<ParcelConnection>();
     Player player;
+    TankType tank;  // None for any
     Parcel answer;
     DateTime now = DateTime(2030, 1, 1, 12, 0, 0, DateTime::Kind::Utc);
     std::string before;
     int reportedRound = 0;
+    int lostFrames = 0;
     bool isPaused = false, wasMatchAsked = false;
 };
 
 // Each player is a process of his own; this one is the server between them.
 class OnlineMatch {
 public:
+    static constexpr int FOR_EVER = 1'000'000;
+
     struct Settings {
         uint32_t seed = 1;
         int players = 2;
@@ -246,7 +288,10 @@ public:
         int jitter = 0;              // ... and up to so many more
         int lostEvery = 0;           // messages
         bool areDeathsLost = false;  // the messages that tell them
-        int pausedFrom = 0;          // frame in which the last device stands still for five seconds
+        int awayFrom = 0;            // frame from which on the last device ...
+        int awayFor = 0;             // ... stands still for so many frames, ...
+        bool isCutOff = false;       // ... or neither says nor hears anything
+        TankType lastTank = TankType::None;
         bool isLastCheating = false;
         int deserters = 0;  // leave at some moment
     };
@@ -260,7 +305,7 @@ public:
             if (process == 0) {
                 close(ends[0]);
                 Device(id, settings.seed * static_cast<uint32_t>(settings.players) + static_cast<uint32_t>(i),
-                       Pipe(ends[1]))
+                       i + 1 == settings.players ? settings.lastTank : TankType::None, Pipe(ends[1]))
                     .Run();
                 _exit(0);
             }
@@ -280,10 +325,14 @@ public:
     // Before a message can arrive, nobody has to wait for the others.
     void Play() {
         constexpr int LONGEST = 50 * 60 * 40;
-        while (frame < LONGEST && !IsOver()) {
+        constexpr int LONGEST_TURN = 50 * 60 * 3;
+        while (frame < LONGEST && frame - lastReportFrame < LONGEST_TURN && !IsOver()) {
             if (matchStart > 0 && !leavingFrames.empty() && frame - matchStart >= *leavingFrames.begin()) {
                 leavingFrames.erase(leavingFrames.begin());
                 Desert(static_cast<size_t>(chances.Range(0, static_cast<int>(sides.size()))));
+            }
+            if (settings.awayFor == FOR_EVER && sides.back().hasLeft) {
+                Desert(sides.size() - 1);
             }
             for (Side& side : sides) {
                 Pipe(side.end).Write(Json::Serialize(NextParcels(side)));
@@ -300,10 +349,12 @@ public:
                 }
             }
         }
+        EXPECT_LT(frame - lastReportFrame, LONGEST_TURN) << "the match stands still";
         Compare();
     }
 
     size_t RoundCount() const { return sides[0].rounds.size(); }
+    size_t DeviceCount() const { return sides.size(); }
     int corrections = 0;  // rounds in which a device had calculated another ground than the first one
 
 private:
@@ -316,17 +367,17 @@ private:
         std::deque<std::pair<int, std::string>> mail = {};  // with the frame in which it arrives
         std::string pregameInfo = {};
         std::map<int, Report> rounds = {};
+        bool hasLeft = false;
     };
 
     bool IsOver() const {
-        return std::ranges::all_of(sides, [](const Side& side) { return side.rounds.contains(END); });
+        return std::ranges::all_of(sides, [](const Side& side) { return side.rounds.contains(END) || side.hasLeft; });
     }
 
     std::vector<Parcel> NextParcels(Side& side) const {
         std::vector<Parcel> parcels(static_cast<size_t>(settings.delay));
         for (int at = frame; Parcel & parcel : parcels) {
-            parcel.isPaused = settings.pausedFrom > 0 && &side == &sides.back() && at >= settings.pausedFrom &&
-                              at < settings.pausedFrom + 250;
+            parcel.isPaused = !settings.isCutOff && IsAway(side, at);
             while (!side.mail.empty() && side.mail.front().first <= at) {
                 parcel.packets.push_back(std::move(side.mail.front().second));
                 side.mail.pop_front();
@@ -335,6 +386,12 @@ private:
         }
         return parcels;
     }
+
+    bool IsAway(const Side& side, int at) const {
+        return &side == &sides.back() && at >= settings.awayFrom && at < settings.awayFrom + settings.awayFor;
+    }
+
+    bool IsCutOff(const Side& side) const { return settings.isCutOff && IsAway(side, frame); }
 
     void End(size_t number) {
         const Side& side = sides[number];
@@ -354,12 +411,17 @@ private:
     void Take(const Parcel& answer, Side& side) {
         for (const Report& report : answer.reports) {
             side.rounds[report.round] = report;
+            lastReportFrame = frame;
+        }
+        side.hasLeft = answer.hasLeft;
+        if (!settings.isLastCheating) {
+            EXPECT_EQ(answer.refusals, std::vector<std::string>()) << "frame " << frame;
         }
         for (const std::string& packet : answer.packets) {
             std::string error;
             const Value message = ParseJson(packet, error);
             if (message.Has("key")) {
-                if (!IsLost(message)) {
+                if (!IsLost(message) && !IsCutOff(side)) {
                     SendAll(settings.isLastCheating ? Cheat(message, side) : packet, &side);
                 }
             } else if (message["code"].AsInteger() == MATCH_REQUEST) {
@@ -400,7 +462,7 @@ private:
     // Never overtaken by a later one.
     void SendAll(const std::string& packet, const Side* sender = nullptr) {
         for (Side& side : sides) {
-            if (&side != sender) {
+            if (&side != sender && !IsCutOff(side)) {
                 const int jitter = settings.jitter > 0 ? chances.Range(0, settings.jitter + 1) : 0;
                 const int arrival = frame + settings.delay + jitter;
                 side.mail.emplace_back(side.mail.empty() ? arrival : std::max(arrival, side.mail.back().first), packet);
@@ -412,8 +474,11 @@ private:
         matchStart = frame;
         std::string players;
         for (size_t i = 0; i < sides.size(); ++i) {
-            players += fmt::format(R"({}{{"id":"{}","masterId":{},"info":{}}})", i > 0 ? "," : "", sides[i].id, i + 1,
-                                   sides[i].pregameInfo);
+            std::string info = sides[i].pregameInfo;
+            const std::string name = R"("nickname":")";
+            info.insert(info.find(name) + name.size(), R"(Rusty\ud83d)");  // the server has cut it
+            players +=
+                fmt::format(R"({}{{"id":"{}","masterId":{},"info":{}}})", i > 0 ? "," : "", sides[i].id, i + 1, info);
         }
         SendAll(fmt::format(R"({{"code":{},"match":{{"id":"m","players":[{}]}}}})", static_cast<int>(MATCH_START),
                             players));
@@ -423,7 +488,6 @@ private:
     static std::string GroundOf(const std::string& report) { return report.substr(report.find("ground")); }
 
     void Compare() {
-        EXPECT_TRUE(IsOver()) << "the match never ended";
         for (const Side& side : std::span(sides).subspan(1)) {
             for (const auto& [round, report] : sides[0].rounds) {
                 const auto there = side.rounds.find(round);
@@ -442,20 +506,40 @@ private:
     std::map<int64_t, Value> shots;  // of who cheats, by their rounds
     int matchStart = 0;
     int frame = 0;
+    int lastReportFrame = 0;
     int messageCount = 0;
 };
 
 TEST(OnlineMatchTest, StaysEqualOnBothDevices) {
-    OnlineMatch match({.seed = 23, .jitter = 3});
+    OnlineMatch match({.seed = 23, .jitter = 3, .lastTank = TankType::Rocket});
     match.Play();
     EXPECT_GT(match.RoundCount(), 3u);
     EXPECT_EQ(match.corrections, 0);
 }
 
 TEST(OnlineMatchTest, SurvivesDelaysLossesAndAPause) {
-    OnlineMatch match({.seed = 1, .jitter = 10, .lostEvery = 29, .pausedFrom = 1500});
+    OnlineMatch match({.seed = 1, .jitter = 10, .lostEvery = 29, .awayFrom = 1500, .awayFor = 250});
     match.Play();
     EXPECT_GT(match.RoundCount(), 3u);
+}
+
+TEST(OnlineMatchTest, WhoWasAwayShootsWithWhatIsLeft) {
+    for (const bool isCutOff : {false, true}) {
+        OnlineMatch match({.seed = 12,
+                           .jitter = 2,
+                           .awayFrom = 1744,
+                           .awayFor = 4000,
+                           .isCutOff = isCutOff,
+                           .lastTank = TankType::Rocket});
+        match.Play();
+        EXPECT_GT(match.RoundCount(), 6u);
+    }
+}
+
+TEST(OnlineMatchTest, NobodyWaitsForEverForAWord) {
+    OnlineMatch match({.seed = 3, .awayFrom = 1500, .awayFor = OnlineMatch::FOR_EVER, .isCutOff = true});
+    match.Play();
+    EXPECT_EQ(match.DeviceCount(), 1u);
 }
 
 TEST(OnlineMatchTest, FourPlayersGoOnWithoutWhoLeaves) {
@@ -477,6 +561,10 @@ TEST(OnlineMatchTest, DISABLED_FiftyStayEqual) {
                            .players = players,
                            .jitter = static_cast<int>(seed % 5),
                            .areDeathsLost = seed % 2 == 0,
+                           .awayFrom = 1500,
+                           .awayFor = players == 2 ? 4000 : 0,
+                           .isCutOff = seed % 2 == 0,
+                           .lastTank = seed % 4 == 0 ? TankType::Rocket : TankType::None,
                            .deserters = players / 2 - 1});
         match.Play();
         fmt::print("{}: {} rounds, {} corrected\n", seed, match.RoundCount(), match.corrections);

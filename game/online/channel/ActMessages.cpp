@@ -15,6 +15,10 @@ std::string CheckPlace(const Vector3& position) {
     return isNear ? "" : "the place is off the field";
 }
 
+bool IsWeapon(int type) {
+    return ContentManager::Instance()->GetWeaponByType(static_cast<WeaponType>(type)) != nullptr;
+}
+
 static bool IsTurn(const Vector4& rotation) { return std::abs(glm::length(rotation) - 1) < 0.01f; }
 
 void BarrelTransformMessage::Describe(Fields& fields) {
@@ -32,8 +36,9 @@ void FireMessage::Describe(Fields& fields) {
 }
 
 std::string FireMessage::Check() const {
-    const bool isKnown = ContentManager::Instance()->GetWeaponByType(static_cast<::WeaponType>(WeaponType));
-    return !isKnown ? "there is no such weapon" : !IsTurn(Rotation) ? "that is no rotation" : CheckPlace(Position);
+    return !IsWeapon(WeaponType) ? "there is no such weapon"
+           : !IsTurn(Rotation)   ? "that is no rotation"
+                                 : CheckPlace(Position);
 }
 
 void TapActivationMessage::Describe(Fields& fields) {

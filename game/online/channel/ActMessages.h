@@ -7,6 +7,7 @@
 
 // What is wrong with a place that another device names: nothing of a battle can be far from the field.
 std::string CheckPlace(const Vector3& position);
+bool IsWeapon(int type);
 
 struct BarrelTransformMessage : ActMessage {
     BarrelTransformMessage() : ActMessage(4) {}

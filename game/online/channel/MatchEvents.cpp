@@ -16,11 +16,8 @@ void PregameInfoMessage::Describe(Fields& fields) {
 std::string PregameInfoMessage::Check() const {
     constexpr size_t LONGEST_NAME = 100;
     constexpr size_t MOST_WEAPONS = 200;
-    const auto isWeapon = [](int type) {
-        return ContentManager::Instance()->GetWeaponByType(static_cast<::WeaponType>(type)) != nullptr;
-    };
     const bool isArmed = !WeaponTypes.empty() && WeaponTypes.size() <= MOST_WEAPONS &&
-                         WeaponTypes.size() == WeaponLevels.size() && std::ranges::all_of(WeaponTypes, isWeapon);
+                         WeaponTypes.size() == WeaponLevels.size() && std::ranges::all_of(WeaponTypes, IsWeapon);
     return !ContentManager::Instance()->GetTankByType(static_cast<::TankType>(TankType)) ? "there is no such tank"
            : !isArmed                                                                    ? "the weapons aren't known"
            : RandomSeeds.size() != START_RANDOM_SEED_COUNT ? "the shared numbers are incomplete"

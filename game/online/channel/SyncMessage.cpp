@@ -37,7 +37,11 @@ void SyncMessage::Describe(Fields& fields) {
 
 std::string SyncMessage::Check() const {
     const auto isNear = [](Vector2 point) { return CheckPlace(WithZ(point)).empty(); };
+    const auto areKnown = [](const std::vector<int>& weapons) {
+        return std::ranges::all_of(weapons, [](int type) { return type == 0 || IsWeapon(type); });
+    };
     return RandomSeeds.size() != START_RANDOM_SEED_COUNT      ? "the shared numbers are incomplete"
            : !std::ranges::all_of(StartTerrainPoints, isNear) ? "the ground is off the field"
-                                                              : "";
+           : !areKnown(WeaponLeftTeamWeaponsType) || !areKnown(WeaponRightTeamWeaponsType) ? "the weapons aren't known"
+                                                                                           : "";
 }

@@ -73,6 +73,7 @@ struct SyncMessage : ActMessage {
     int CounterID = 0;
     int BonusCounterID = 0;
     std::vector<PellwickNetworkPlayer> Players;
+    // What each tank of the side still has: one entry for a shot, and 0 after the last one.
     std::vector<int> WeaponLeftTeamWeaponsType, WeaponRightTeamWeaponsType;
     bool WasTimerActive = false;
     MapInfoMessage MapInfo;

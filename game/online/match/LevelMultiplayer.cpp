@@ -164,6 +164,8 @@ void LevelMultiplayer::TakeTurn(const SyncMessage& sync) {
         isEndUntold = unrestTime > 0;  // with this word a tank has died here, and leaves a crater of its own
         return;
     }
+    TakeBars(firstTeamTanks, sync.WeaponLeftTeamWeaponsType);
+    TakeBars(secondTeamTanks, sync.WeaponRightTeamWeaponsType);
     if (sync.RoundNumber != RoundNumber()) {
         SetRoundNumber(sync.RoundNumber);
         Level::SetCurrentLevelState(LevelState::WaitSync);  // a turn of the same side was missed in between
@@ -342,6 +344,8 @@ void LevelMultiplayer::SendSync(const std::string& playerID) {
     sync.LevelState = static_cast<int>(CurrentLevelState());
     sync.RoundNumber = RoundNumber();
     sync.BonusCounterID = BonusManager::Instance()->CounterID;
+    sync.WeaponLeftTeamWeaponsType = BarsOf(firstTeamTanks);
+    sync.WeaponRightTeamWeaponsType = BarsOf(secondTeamTanks);
     sync.WasTimerActive = isTimerActive;
     const WeaponGeneral* const flying = Weapons().empty() ? nullptr : Weapons().front().Get();
     for (Tank* tank : tanks) {

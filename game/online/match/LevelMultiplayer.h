@@ -75,7 +75,9 @@ private:
     static FireMessage ShotOf(Tank& tank);
     bool IsDue(const FireMessage& shot) const;
     bool IsPossible(const FireMessage& shot) const;
-    int WeaponLevelFor(const Tank& tank, WeaponType type) const;
+    static int WeaponLevelFor(const Tank& tank, WeaponType type);
+    static std::vector<int> BarsOf(const std::vector<Tank*>& team);
+    static void TakeBars(const std::vector<Tank*>& team, const std::vector<int>& weaponTypes);
     void AddDueShot(const FireMessage& shot);
     void ApproveFireMessage(const FireMessage& shot);
     void BeginDueShots();

@@ -1,4 +1,5 @@
 #include "CharacterManager.h"
+#include "ContentManager.h"
 #include "CustomDebug.h"
 #include "LevelMultiplayer.h"
 #include "LevelMultiplayerDebug.h"
@@ -74,17 +75,51 @@ bool LevelMultiplayer::IsPossible(const FireMessage& shot) const {
     return hasWeapon && replay.IsOnWay(tank, shot.Position);
 }
 
-// As he has brought it, also when a crate has given it back to him.
-int LevelMultiplayer::WeaponLevelFor(const Tank& tank, WeaponType fired) const {
-    const WeaponType type = OnBar(tank, fired);
+// As he has brought it, also when a crate has given it back to him. Without any weapon he has the BigShot; all others
+// come from crates.
+int LevelMultiplayer::WeaponLevelFor(const Tank& tank, WeaponType type) {
     const auto& players = MultiplayerManager::Instance()->AllPlayers();
     const PregameInfoMessage& info = std::ranges::find(players, tank.DriverID, &MultiplayerEventPlayer::id)->info;
     const auto brought = std::ranges::find(info.WeaponTypes, static_cast<int>(type));
     if (brought != info.WeaponTypes.end()) {
         return info.WeaponLevels[static_cast<size_t>(brought - info.WeaponTypes.begin())];
     }
-    const WeaponBarInfo* const found = FindOnBar(tank.availableWeapons, type);
-    return found ? found->level : 1;
+    return type == WeaponType::BigShot ? 1 : ContentManager::SPECIAL_WEAPON_LEVEL;
+}
+
+std::vector<int> LevelMultiplayer::BarsOf(const std::vector<Tank*>& team) {
+    std::vector<int> weaponTypes;
+    for (const Tank* tank : team) {
+        for (const auto& weapon : tank->availableWeapons) {
+            const int shots = std::max(weapon->availableShootsCount, 1);
+            weaponTypes.insert(weaponTypes.end(), static_cast<size_t>(shots), static_cast<int>(weapon->type));
+        }
+        weaponTypes.push_back(static_cast<int>(WeaponType::None));
+    }
+    return weaponTypes;
+}
+
+// Who was away has missed shots and crates.
+void LevelMultiplayer::TakeBars(const std::vector<Tank*>& team, const std::vector<int>& weaponTypes) {
+    if (weaponTypes == BarsOf(team)) {
+        return;
+    }
+    auto next = weaponTypes.begin();
+    for (Tank* tank : team) {
+        const auto end = std::find(next, weaponTypes.end(), static_cast<int>(WeaponType::None));
+        if (end == weaponTypes.end()) {
+            return;
+        }
+        WeaponBar bar;
+        for (; next != end; ++next) {
+            bar.push_back(std::make_shared<WeaponBarInfo>(static_cast<WeaponType>(*next)));
+            bar.back()->level = WeaponLevelFor(*tank, bar.back()->type);
+        }
+        ++next;
+        tank->availableWeapons.clear();
+        tank->weaponTypes.clear();
+        tank->SetAvailableWeapons(bar, -1);
+    }
 }
 
 // Of the shots that still have to wait for their turn, each player's last one counts. The others begin them a moment
@@ -99,12 +134,12 @@ void LevelMultiplayer::AddDueShot(const FireMessage& shot) {
 // The master lets another player's shot begin.
 void LevelMultiplayer::ApproveFireMessage(const FireMessage& shot) {
     CustomDebug::Log("ApproveFireMessage");
+    const Tank& tank = *GetTankByID(shot.DriverID);
     GeneralFireMessage message;
     message.MasterPosition = PlayerTank()->Position();
     message.MasterRotation = ToRecord(PlayerTank()->GetTransform().Rotation());
     message.FireMessage = shot;
-    message.FireMessage.WeaponLevel =
-        WeaponLevelFor(*GetTankByID(shot.DriverID), static_cast<WeaponType>(shot.WeaponType));
+    message.FireMessage.WeaponLevel = WeaponLevelFor(tank, OnBar(tank, static_cast<WeaponType>(shot.WeaponType)));
     WebsocketsManager::Instance()->SendAct(message);
     AddDueShot(message.FireMessage);
 }
