@@ -131,7 +131,7 @@ void LevelMultiplayer::SetCurrentLevelState(LevelState value) {
     if (value == LevelState::PreFinish) {
         isEndUntold = true;
         nextTurn = LevelState::None;
-        unansweredShot.reset();
+        isShotUnanswered = false;
     }
     Level::SetCurrentLevelState(value);
 }
@@ -149,7 +149,7 @@ bool LevelMultiplayer::CanTakeTurn() {
 
 void LevelMultiplayer::BeginTurn(LevelState turn) {
     nextTurn = LevelState::None;
-    unansweredShot.reset();
+    isShotUnanswered = false;
     for (Tank* tank : tanks) {
         tank->SetIsReadyForShot(false);
         replay.BeginWay(*tank);
@@ -203,8 +203,8 @@ void LevelMultiplayer::Update() {
     }
     if (!isMaster) {
         MultiplayerManager::Instance()->Sync();
-    } else if (unansweredShot) {  // the former master has left
-        unansweredShot.reset();
+    } else if (isShotUnanswered) {  // the former master has left
+        isShotUnanswered = false;
         MultiplayerFire(*PlayerTank());
     }
     LeaveAfterSilence();
@@ -215,8 +215,8 @@ void LevelMultiplayer::Update() {
     waitTime = 0;
     if (isMaster && CurrentLevelState() == LevelState::MasterWaitAllCancelRound) {
         FireForAbsentPlayers();
-    } else if (!isMaster && unansweredShot) {
-        WebsocketsManager::Instance()->SendAct(*unansweredShot);
+    } else if (!isMaster && isShotUnanswered) {
+        MultiplayerFire(*PlayerTank());  // the ground may have sunk meanwhile
     } else if (!isMaster &&
                (CurrentLevelState() == LevelState::WaitSync || isEndUntold || silence > 2 * timerSyncPeriod)) {
         MultiplayerManager::Instance()->SendPlayerOnlineInfo(true);

@@ -112,7 +112,7 @@ private:
     std::vector<FireMessage> dueShots;
     int stepsUntilShots = 0;
     std::vector<TapActivationMessage> dueTaps;
-    std::optional<FireMessage> unansweredShot;
+    bool isShotUnanswered = false;
     TankReplay replay;
     std::map<Tank*, Ref<EmojiSkeletonAnimation>> emojis;
 };

@@ -44,7 +44,7 @@ void LevelMultiplayer::MultiplayerFire(Tank& tank) {
     if (IsMaster()) {
         AddDueShot(shot);
     } else {
-        unansweredShot = shot;
+        isShotUnanswered = true;
         waitTime = 0;
     }
 }
@@ -161,7 +161,7 @@ void LevelMultiplayer::GetFireMessage(const FireMessage& shot) {
     tank.ChangeWeapon(CharacterManager::Instance()->WeaponByType(type), shot.WeaponLevel);
     tank.LastSelectedWeaponInfo.emplace(OnBar(tank, type));
     if (&tank == PlayerTank()) {
-        unansweredShot.reset();
+        isShotUnanswered = false;
     }
     tank.SetWeaponDragRatio(shot.WeaponDragRatio);
     tank.WeaponAngle = shot.WeaponAngle;
@@ -175,7 +175,7 @@ void LevelMultiplayer::GetFireMessage(const FireMessage& shot) {
 
 bool LevelMultiplayer::CanFire() {
     return (IsTargeting() || CurrentLevelState() == LevelState::MasterWaitAllCancelRound) && !IsOver() &&
-           !unansweredShot && IsTeamReady(CurrentTeam());
+           !isShotUnanswered && IsTeamReady(CurrentTeam());
 }
 
 // Shots of a turn that hasn't begun here wait for it.
