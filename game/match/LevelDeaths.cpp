@@ -22,7 +22,7 @@ void Level::HandOverDeaths() {
     for (size_t i = tanks.size(); i-- > 0;) {
         Tank& tank = *tanks[i];
         if (!tank.IsAlive() && !std::exchange(tank.IsDeathKnown, true)) {
-            tank.IsDeadByTerrainEffect = IsTargeting() && Contains(CurrentTeam(), &tank);
+            tank.IsDeadByTerrainEffect = IsTargeting() && !order.isWaiting && Contains(CurrentTeam(), &tank);
             OnTankDeath(tank);
         }
     }

@@ -163,6 +163,18 @@ TEST_F(MatchTest, ADeathBetweenShotsEndsTheMatch) {
     }
 }
 
+TEST_F(MatchTest, ARevivalBeginsTheTurnThatWaitsForIt) {
+    Level& level = StartMatch();
+    level.isTimerEnable = false;  // it would pass the turn on
+    RunTo(level, LevelState::FirstTeamTargeting);
+    Destroy(level.FirstTeamTanks());
+    level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
+    YouDiedPopup* const offer = WaitForOffer();
+    ASSERT_TRUE(offer);
+    offer->adCallback();
+    RunTo(level, LevelState::SecondTeamShoot);
+}
+
 // Another popup may come in front of the offer, or take its place before it was seen.
 TEST_F(MatchTest, AnOfferThatIsPushedAsideIsDeclined) {
     for (const bool wasSeen : {true, false}) {
