@@ -1,7 +1,9 @@
+#include "AISettings.h"
 #include "ArrayExtention.h"
 #include "BonusManager.h"
 #include "CharacterManager.h"
 #include "ContentManager.h"
+#include "EffectOnTerrain.h"
 #include "EnumNames.h"
 #include "IComputerOpponent.h"
 #include "Level.h"
@@ -373,6 +375,26 @@ TEST_F(MatchTest, AComputerDrivesOutOfAnotherTankBeforeItShoots) {
         level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
         RunTo(level, LevelState::SecondTeamShoot);
         EXPECT_GT(std::abs(computer.Position().x - player.Position().x), 550) << side;
+        LevelManager::Instance()->ShowBackground();
+    }
+}
+
+// It can't get away, and nobody else ends its turn in a tournament.
+TEST_F(MatchTest, AComputerThatIsFrozenInsideOfAnotherTankShootsAllTheSame) {
+    for (int turn = 0; turn < 4; ++turn) {
+        Level& level = StartMatch();
+        level.isTimerEnable = false;
+        Run(8);
+        Tank& computer = *level.SecondTeamTanks().front();
+        computer.SetPosition(level.FirstTeamTanks().front()->Position());
+        computer.AI()->SetSettings(AISettings::SetDefaultSettings(AIType::FakeUser));
+        level.SetCurrentLevelState(LevelState::SecondTeamTargeting);
+        const Vector3 place = computer.Position();
+        Clone(Resources::Load<SceneObject>("templates/weapons/ground/Ice"), &level.GetTransform(), &place)
+            ->Get<EffectOnTerrain>()
+            ->AddWeaponsOnTerrain(&computer, "", level.RoundNumber());
+        computer.Freeze(FreezeType::CantMove);
+        RunTo(level, LevelState::SecondTeamShoot);
         LevelManager::Instance()->ShowBackground();
     }
 }

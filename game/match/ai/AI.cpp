@@ -273,9 +273,9 @@ void AI::SuperviseMove() {
     const float x = GetTransform().LocalPosition().x;
     moveTimer -= Time::FixedStep();
     const bool isInsideAnother = IsInsideAnother();
-    const bool isBadPlace = tank.IsOnDamagedTerrainEffect || isInsideAnother;
+    const bool mustLeave = (tank.IsOnDamagedTerrainEffect || isInsideAnother) && !tank.IsFrozenCantMove();
     // Turning back stops a tank, and so does a border: then it has no reason to wait.
-    const bool hasStopped = tank.MovingState() == MovingState::None && !isBadPlace;
+    const bool hasStopped = tank.MovingState() == MovingState::None && !mustLeave;
     const bool isAtBorder = wantedDirection == MovingState::MoveLeft ? x < terrain.leftBorder + BordersOffset()
                                                                      : x > terrain.rightBorder - BordersOffset();
     if (hasStopped || (!isInsideAnother && (isAtBorder || IsAnotherAhead())) || tank.Engine()->IsOutOfFuel()) {
@@ -285,7 +285,7 @@ void AI::SuperviseMove() {
     if (moveTimer >= 0) {
         return;
     }
-    if (!isBadPlace) {
+    if (!mustLeave) {
         isBrakeAI = true;
         return;
     }
