@@ -154,3 +154,32 @@ Vector2 OutlineIndex::NearestOnBorder(Vector2 point) const {
     }
     return nearest;
 }
+
+std::optional<OutlineIndex::Crossing> OutlineIndex::FirstCrossing(Vector2 start, Vector2 direction,
+                                                                  float length) const {
+    constexpr float ROUNDING = 1;
+    const auto [from, to] = std::minmax({start.x, start.x + direction.x * length});
+    if (points.empty() || !(to >= left && from <= right)) {
+        return std::nullopt;
+    }
+    // Each point lies on the same side for both of its edges, so that one of them is met.
+    const auto side = [&](Vector2 point) {
+        return direction.x * (point.y - start.y) - direction.y * (point.x - start.x);
+    };
+    const size_t first = ColumnOf(std::max(from - ROUNDING, left)), last = ColumnOf(std::min(to + ROUNDING, right));
+    std::optional<Crossing> nearest;
+    for (int i = first == 0 ? 0 : columnEnds[first - 1]; i < columnEnds[last]; ++i) {
+        const size_t edge = static_cast<size_t>(edges[static_cast<size_t>(i)]);
+        const Vector2 a = points[edge], b = points[(edge + 1) % points.size()];
+        const float sideA = side(a), sideB = side(b);
+        if ((sideA > 0) == (sideB > 0)) {
+            continue;
+        }
+        const float distance = glm::dot(Lerp(a, b, sideA / (sideA - sideB)) - start, direction);
+        if (distance >= 0 && distance <= length && (!nearest || distance < nearest->distance)) {
+            const Vector2 normal = Normalized(Vector2(b.y - a.y, a.x - b.x));
+            nearest = {distance, glm::dot(normal, direction) > 0 ? -normal : normal};
+        }
+    }
+    return nearest;
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "Math.h"
@@ -23,6 +24,13 @@ public:
     const std::vector<Vector2>& Points() const { return points; }
     bool Contains(Vector2 point) const;
     Vector2 NearestOnBorder(Vector2 point) const;
+
+    struct Crossing {
+        float distance;
+        Vector2 normal;  // of the edge, towards the start
+    };
+    // The first place where a straight way of that length crosses the border. None slips through where edges meet.
+    std::optional<Crossing> FirstCrossing(Vector2 start, Vector2 direction, float length) const;
 
 private:
     size_t ColumnOf(float x) const;

@@ -53,14 +53,14 @@ std::vector<Collider*> FindAt(PhysicsSolver& solver, Vector2 point, LayerMask ma
         [&](const OutlineIndex& ground) { return ground.Contains(point); });
 }
 
-// The nearest hit of each collider, or only the nearest of all.
+// The nearest hit of each collider but ground, or only the nearest of all.
 class RayQuery : public b2RayCastCallback {
 public:
     RayQuery(float length, LayerMask mask, bool wantsAll) : length(length), mask(mask), wantsAll(wantsAll) {}
 
     float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal, float fraction) override {
         const ColliderMirror& mirror = ColliderMirror::Of(*fixture);
-        if (!IsMet(mirror, mask)) {
+        if (fixture->GetType() == b2Shape::e_chain || !IsMet(mirror, mask)) {
             return -1;
         }
         const RayHit hit{ToUnits(point), {normal.x, normal.y}, fraction * length, &mirror.component};
@@ -82,6 +82,21 @@ private:
     bool wantsAll;
 };
 
+// The solver would miss it where two edges meet, and find its bottom instead.
+void AddGround(PhysicsSolver& solver, Vector2 origin, Vector2 direction, float length, LayerMask mask,
+               std::vector<RayHit>& hits) {
+    for (const auto& mirror : solver.Colliders()) {
+        Collider* const collider = &mirror->component;
+        const bool isKnown = std::ranges::find(hits, collider, &RayHit::collider) != hits.end();
+        if (mirror->ground.Points().empty() || isKnown || !IsMet(*mirror, mask)) {
+            continue;
+        }
+        if (const auto crossing = mirror->ground.FirstCrossing(origin, direction, length)) {
+            hits.push_back({origin + direction * crossing->distance, crossing->normal, crossing->distance, collider});
+        }
+    }
+}
+
 std::vector<RayHit> CastRay(PhysicsSolver& solver, Vector2 origin, Vector2 direction, float length, LayerMask mask,
                             bool wantsAll) {
     direction = Normalized(direction);
@@ -92,6 +107,7 @@ std::vector<RayHit> CastRay(PhysicsSolver& solver, Vector2 origin, Vector2 direc
     const b2Vec2 start = ToMetres(origin), end = ToMetres(origin + direction * length);
     if ((wantsAll || query.hits.empty()) && b2DistanceSquared(start, end) > 0) {
         solver.world.RayCast(&query, start, end);
+        AddGround(solver, origin, direction, length, mask, query.hits);
     }
     std::stable_sort(query.hits.begin(), query.hits.end(),
                      [](const RayHit& a, const RayHit& b) { return a.distance < b.distance; });

@@ -85,6 +85,21 @@ TEST_F(PhysicsTest, NothingFallsThroughHillsOrSticksInThem) {
     expectOnGround(120);
 }
 
+// Where two edges of the ground meet is no gap.
+TEST_F(PhysicsTest, NoRayGetsIntoTheGroundUnseen) {
+    MakeGround();
+    for (const Vector2& direction : {Vector2(0, -1), Vector2(0.3f, -1), Vector2(-0.2f, -1)}) {
+        for (const Vector2& point : Hills()) {
+            const Vector2 start = point - direction * 9000.0f;
+            const std::optional<RayHit> hit = Physics::Raycast(start, direction, 20000);
+            if (point.y > -6000 && point.x > 500 && point.x < WIDTH - 500) {
+                ASSERT_TRUE(hit) << point.x;
+                EXPECT_GT(hit->point.y, -1200) << point.x;
+            }
+        }
+    }
+}
+
 TEST_F(PhysicsTest, RaysSeeTheWorldAsItIsNow) {
     PolygonCollider* const ground = MakeGround();
     BoxCollider* const box = MakeCollider<BoxCollider>("Box", {3000, 3000});
