@@ -306,6 +306,20 @@ TEST_F(BattleScreenTest, WhatIsWrittenAtATankAtTheEdgeIsSeenWhole) {
     EXPECT_LE(rightEnd(interface, *enemy.TankInfo()->nickNameLabel), 1026);
 }
 
+TEST_F(BattleScreenTest, NamesOfWeaponsThatAreFiredTogetherCanBeRead) {
+    Open(LevelType::VsAILevel);
+    Tank& tank = *level->SecondTeamTanks().front();
+    for (const WeaponType type : {WeaponType::BigShot, WeaponType::Shotgun, WeaponType::Homing}) {
+        tank.CreateShootingInfo(ContentManager::Instance()->GetWeaponByType(type)->weaponName, false, true);
+    }
+    Frames(30);
+    const std::vector<GUIWeaponShootInfo*> names = screen->Owner().GetAllInChildren<GUIWeaponShootInfo>();
+    ASSERT_EQ(names.size(), 3u);
+    for (size_t i = 1; i < names.size(); ++i) {
+        EXPECT_GE(names[i]->damageLabel->GetBounds().Min().y, names[i - 1]->damageLabel->GetBounds().Max().y - 1);
+    }
+}
+
 TEST_F(BattleScreenTest, WhatATankLosesStaysWhiteForAMoment) {
     Open(LevelType::VsAILevel);
     const HealthBars::Side& side = screen->healthBars->right;

@@ -19,4 +19,7 @@ public:
     Ref<TweenPosition> tweenPosition;
 
     void Show(const std::string& name);
+
+private:
+    void RiseAboveOthers();
 };
