@@ -34,8 +34,19 @@ void DrawSystem::Draw() {
     std::stable_sort(cameras.begin(), cameras.end(),
                      [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
     card->BeginFrame(Screen::Width(), Screen::Height());
-    for (const Camera* camera : cameras) {
-        DrawCamera(*card, *camera);
+    // Behind a closed curtain nothing is drawn, but all stays ready for the moment in which it opens.
+    size_t firstCamera = 0, firstEntry = 0;
+    for (size_t i = 0; i < cameras.size(); ++i) {
+        if (const std::optional<size_t> cover = FindCover(*cameras[i])) {
+            firstCamera = i;
+            firstEntry = *cover;
+        }
+    }
+    for (size_t i = 0; i < entries.size() && firstEntry > 0; ++i) {
+        entries[i].renderer->Guard([&] { entries[i].renderer->Prefetch(); });
+    }
+    for (size_t i = firstCamera; i < cameras.size(); ++i) {
+        DrawCamera(*card, *cameras[i], i == firstCamera ? firstEntry : 0);
     }
     card->EndFrame();
 }
@@ -54,6 +65,7 @@ void DrawSystem::Update(Entry& entry) {
     const Bounds bounds = renderer.GetBounds();
     entry.distance = std::isfinite(bounds.center.z) ? bounds.center.z : 0.0f;
     entry.layer = renderer.Owner().layer;
+    entry.isOpaque = renderer.isOpaque;
     entry.min = XY(bounds.Min());
     entry.max = XY(bounds.Max());
 }
@@ -69,16 +81,32 @@ bool DrawSystem::Sort() {
     return true;
 }
 
-void DrawSystem::DrawCamera(GraphicsCard& card, const Camera& camera) {
-    // The part of the world that a turned camera sees lies within a larger upright one.
+// The part of the world that a turned camera sees lies within a larger upright one: its lower left and upper right.
+static std::pair<Vector2, Vector2> ViewOf(const Camera& camera) {
     const Vector2 half = camera.HalfView();
     const Vector3 right = camera.GetTransform().Right(), up = camera.GetTransform().Up();
     const Vector2 reach = glm::abs(XY(right)) * half.x + glm::abs(XY(up)) * half.y;
-    const Vector2 min = XY(camera.Position()) - reach, max = XY(camera.Position()) + reach;
+    return {XY(camera.Position()) - reach, XY(camera.Position()) + reach};
+}
 
+std::optional<size_t> DrawSystem::FindCover(const Camera& camera) const {
+    const auto [min, max] = ViewOf(camera);
+    for (size_t i = entries.size(); i > 0 && camera.viewport == Rect{0, 0, 1, 1}; --i) {
+        const Entry& entry = entries[i - 1];
+        if (entry.isOpaque && camera.cullingMask.Has(entry.layer) && entry.min.x <= min.x && entry.min.y <= min.y &&
+            entry.max.x >= max.x && entry.max.y >= max.y) {
+            return i - 1;
+        }
+    }
+    return std::nullopt;
+}
+
+void DrawSystem::DrawCamera(GraphicsCard& card, const Camera& camera, size_t firstEntry) {
+    const auto [min, max] = ViewOf(camera);
     batch.Clear();
     batch.pixelSize = 2 * camera.HalfView().y / (camera.viewport.height * static_cast<float>(Screen::Height()));
-    for (const Entry& entry : entries) {
+    for (size_t i = firstEntry; i < entries.size(); ++i) {
+        const Entry& entry = entries[i];
         if (camera.cullingMask.Has(entry.layer) && entry.max.x >= min.x && entry.min.x <= max.x &&
             entry.max.y >= min.y && entry.min.y <= max.y) {
             entry.renderer->Guard([&] { entry.renderer->Draw(batch); });

@@ -31,6 +31,7 @@ private:
         int32_t age;
         int layer;
         Vector2 min, max;
+        bool isOpaque = false;
         bool isPrefetched = false;
 
         bool operator<(const Entry& other) const {
@@ -43,7 +44,9 @@ private:
     static void Update(Entry& entry);
     // False when everything was in order.
     bool Sort();
-    void DrawCamera(GraphicsCard& card, const Camera& camera);
+    // The last one that hides whatever this camera and those before it draw behind it.
+    std::optional<size_t> FindCover(const Camera& camera) const;
+    void DrawCamera(GraphicsCard& card, const Camera& camera, size_t firstEntry);
 
     std::vector<Camera*> cameras;
     std::vector<Entry> entries;  // stay in order from frame to frame, where little changes

@@ -13,7 +13,7 @@ Value PlainFieldType<MaterialSlot>::Write(const MaterialSlot& slot) {
     return FieldType<Ref<Material>>::Write(slot.shared);
 }
 
-void Renderer::Describe(Fields& fields) { FIELDS(sortingLayer, sortingOrder, color, materials); }
+void Renderer::Describe(Fields& fields) { FIELDS(sortingLayer, sortingOrder, color, isOpaque, materials); }
 
 void Renderer::OnEnable() { Owner().GetWorld().System<DrawSystem>().Add(*this); }
 void Renderer::OnDisable() { Owner().GetWorld().System<DrawSystem>().Remove(*this); }

@@ -25,7 +25,8 @@ public:
 
     SortingLayer sortingLayer;
     int sortingOrder = 0;
-    Color color;  // multiplies all colours
+    Color color;            // multiplies all colours
+    bool isOpaque = false;  // where it fills the window, what lies behind it isn't drawn
 
     // One for each sub-mesh; the last one serves for the rest.
     Material* SharedMaterial(size_t subMesh = 0) const;
@@ -33,7 +34,7 @@ public:
     // A copy that only this renderer uses, made when it is first asked for.
     Material& OwnMaterial(size_t subMesh = 0);
 
-    // It is there since this frame, and may soon be seen: begins to read its textures.
+    // It may soon be seen: begins to read its textures, and keeps those that are read.
     virtual void Prefetch() {}
     // The same for all within an object, such as a template that will soon be cloned.
     static void PrefetchAll(const SceneObject& object);

@@ -64,6 +64,12 @@ std::vector<SkeletonRenderer::Part> SkeletonRenderer::Parts() const {
     return parts;
 }
 
+void SkeletonRenderer::Prefetch() {
+    for (const Part& part : Parts()) {
+        part.collection->Prefetch(part.sprite->page);
+    }
+}
+
 Bounds SkeletonRenderer::GetBounds() const {
     Vector3 min = Position(), max = min;
     for (const Part& part : Parts()) {

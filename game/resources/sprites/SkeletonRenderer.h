@@ -19,6 +19,7 @@ public:
     Color GetColor() const override { return color; }
     void SetColor(const Color& value) override { color = value; }
 
+    void Prefetch() override;
     Bounds GetBounds() const override;
     void Draw(Batch& batch) override;
 

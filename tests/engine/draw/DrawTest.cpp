@@ -206,6 +206,25 @@ TEST_F(DrawTest, CamerasShowTheirLayersInTheirPartOfTheWindow) {
     EXPECT_EQ(Seen(20 + 10, 0), Color32(GREEN));
 }
 
+TEST_F(DrawTest, BehindAClosedCurtainNothingIsDrawn) {
+    Camera* const front = AddCamera();
+    front->depth = 1;
+    front->cullingMask = {"UI"};
+    camera->cullingMask = {"Default"};
+    AddSquare({0, 0, 0}, 100, RED);
+    AddSquare({0, 0, 0}, 100, GREEN)->Owner().layer = Layers::Index("UI");
+    // One that shows what it hides, and doesn't reach the window's upper edge yet.
+    MeshRenderer* const curtain = AddSquare({0, -11, -1}, 80, {0, 0, 1, 0.5f});
+    curtain->Owner().layer = Layers::Index("UI");
+    curtain->isOpaque = true;
+    AddSquare({0, 0, -2}, 10, WHITE)->Owner().layer = Layers::Index("UI");
+    EXPECT_GT(Seen(20, 0).g, 100);
+    curtain->SetPosition({0, -10, -1});
+    EXPECT_EQ(Seen(20, 0).g, 0);
+    EXPECT_GT(Seen(20, 0).b, 100);
+    EXPECT_EQ(Seen(0, 0), Color32(WHITE)) << "that is in front of it";
+}
+
 TEST_F(DrawTest, CamerasKnowWhereThingsAreOnTheScreen) {
     camera->viewport = {0.5f, 0, 0.5f, 1};
     camera->GetTransform().SetPosition({100, 50, -10});
