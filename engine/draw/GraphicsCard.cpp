@@ -1,7 +1,6 @@
 #include "GraphicsCard.h"
 
 #include <GLES3/gl3.h>
-#include <malloc.h>
 
 #include <cstddef>
 
@@ -80,13 +79,6 @@ unsigned Compile(unsigned kind, const char* text) {
 GraphicsCard* GraphicsCard::Current() { return currentCard; }
 
 std::unique_ptr<GraphicsCard> GraphicsCard::Create() {
-    // Pictures come and go, ours and the copies of a driver without a card. Each has its memory for itself, which goes
-    // back to the system with it; else the gaps that they leave add up to more than all pictures.
-    // What is asked for in each frame stays.
-    constexpr int LARGE = 1 << 20;
-    mallopt(M_MMAP_THRESHOLD, LARGE);
-    mallopt(M_TRIM_THRESHOLD, 8 * LARGE);
-
     std::unique_ptr<GraphicsCard> card(new GraphicsCard());
     const std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     card->isProcessor = name.starts_with("llvmpipe") || name.starts_with("softpipe");
@@ -256,7 +248,9 @@ void GraphicsCard::Draw(const Batch& batch, const Matrix4& viewProjection) {
 }
 
 void GraphicsCard::Expect(const Texture& texture) {
-    if (!textures.contains(texture.InstanceId()) && std::ranges::count(expected, &texture) == 0) {
+    if (const auto sent = textures.find(texture.InstanceId()); sent != textures.end()) {
+        sent->second.lastFrame = std::max(sent->second.lastFrame, frame);
+    } else if (std::ranges::count(expected, &texture) == 0) {
         expected.push_back(&texture);
     }
 }
@@ -279,18 +273,23 @@ void GraphicsCard::ReadAhead() {
     }
 }
 
-// One in each frame, so that none of them takes long.
+// So many bytes in each frame that none of them takes long, and at least one picture.
 void GraphicsCard::SendAhead() {
+    constexpr size_t SIZE = 8 << 20;
+    constexpr int PATIENCE = 60;  // frames that it is kept until somebody sees it
     ReadAhead();
-    const auto read = std::ranges::find_if(expected, [](const Texture* texture) {
-        return texture->reading.valid() &&
-               texture->reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    });
-    if (read != expected.end()) {
-        constexpr int PATIENCE = 60;  // frames that it is kept until somebody sees it
+    for (size_t sentSize = 0; sentSize < SIZE;) {
+        const auto read = std::ranges::find_if(expected, [](const Texture* texture) {
+            return texture->reading.valid() &&
+                   texture->reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        });
+        if (read == expected.end()) {
+            return;
+        }
         const int32_t number = (*read)->InstanceId();
         Bind(*read, 0);
         textures[number].lastFrame += PATIENCE;
+        sentSize += textures[number].size;
     }
 }
 

@@ -1,6 +1,7 @@
 #include "GraphicsWindow.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include "Log.h"
 #include "Screen.h"
@@ -58,6 +59,13 @@ void GraphicsWindow::Open(const std::string& title, const SDL_Rect& place, unsig
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    // Pictures come and go, ours and the copies of a driver without a card. Each has its memory for itself, which goes
+    // back to the system with it. Smaller things share one place, also those of the driver's threads; else the gaps
+    // that they leave grow from battle to battle. What is asked for in each frame stays.
+    constexpr int LARGE = 1 << 20;
+    mallopt(M_ARENA_MAX, 1);
+    mallopt(M_MMAP_THRESHOLD, LARGE);
+    mallopt(M_TRIM_THRESHOLD, 8 * LARGE);
     // Loaded once more than it is unloaded, so that it stays: what it keeps until the end of the program is no leak.
     SDL_GL_LoadLibrary(nullptr);
     window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags | SDL_WINDOW_OPENGL);

@@ -59,13 +59,10 @@ void TerrainBase::Start() {
 }
 
 void TerrainBase::PrefetchPictures() const {
-    const auto prefetch = [](const auto& original) { Renderer::PrefetchAll(original->Owner()); };
     if (backgroundTemplate) {
-        prefetch(backgroundTemplate);
+        Renderer::PrefetchAll(backgroundTemplate->Owner());
     }
-    prefetch(this);
-    std::ranges::for_each(craterOutlineTemplates, prefetch);
-    std::ranges::for_each(decals, prefetch);
+    Renderer::PrefetchAll(Owner());
 }
 
 void TerrainBase::InitializeTerrain() {

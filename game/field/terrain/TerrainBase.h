@@ -24,7 +24,7 @@ public:
     // The surface has its shape: what belongs on it may come.
     static inline Event<TerrainBase*> OnTerrainStarted;
 
-    // Of a template: so that neither the first frame of its battle nor the first crater has to wait for pictures.
+    // Of a template, while the curtain closes in front of another screen.
     void PrefetchPictures() const;
 
     BackgroundType type = BackgroundType::None;

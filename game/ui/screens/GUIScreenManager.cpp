@@ -7,8 +7,8 @@ COMPONENT(GUIScreenManager);
 
 static constexpr float ACTIVE_SCREEN_Z = 1;
 static constexpr float LAYERED_SCREEN_Z = -25;
-// The next screen stands by then, and what it shows as well needn't be read again.
-static constexpr float UNLOAD_DELAY = 0.5f;
+// In the next frame: by then the next screen stands, and what it shows as well needn't be read again.
+static constexpr float UNLOAD_DELAY = 0.01f;
 
 void GUIScreenManager::Describe(Fields& fields) {
     FIELDS(screens, screensWithSwitchAnimation, screensClearingHistory, switchScreen);
