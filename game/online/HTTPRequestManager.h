@@ -71,6 +71,7 @@ private:
     WebRequest LoginRequest(const std::string& path, const std::string& method = "GET") const;
     // None when it is no log-in.
     std::optional<LoginResponseMessage> StoreLogin(const WebAnswer& answer);
+    bool StoreSocialLogin(const WebAnswer& answer);
     WebRequest AnonymousLogin() const;
     void EndRenewal(bool isRenewed);
 

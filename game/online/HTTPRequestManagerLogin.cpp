@@ -39,6 +39,15 @@ std::optional<LoginResponseMessage> HTTPRequestManager::StoreLogin(const WebAnsw
     return login;
 }
 
+// With tokens that are refused later, the former anonymous account would come back in place of this one.
+bool HTTPRequestManager::StoreSocialLogin(const WebAnswer& answer) {
+    const bool isLoggedIn = StoreLogin(answer).has_value();
+    if (isLoggedIn) {
+        SetAnonymousID("");
+    }
+    return isLoggedIn;
+}
+
 void HTTPRequestManager::GetWebsocketToken() {
     SendRenewing(Request("v1/ws-token"), [this](const WebAnswer& answer) {
         if (const auto login = ReadLogin(answer)) {
@@ -104,10 +113,8 @@ void HTTPRequestManager::LoginOrJoinWithGamecenterRequest(const Result& onResult
     const KxLocalUserGPGS& user = *KxLocalUserGPGS::Instance();
     request.form = {{"friends", Json::Serialize(user.friendIds)}, {"gameCenterId", user.id}};
     SendRenewing(request, [=, this](const WebAnswer& answer) {
-        const bool isLoggedIn = StoreLogin(answer).has_value();
-        if (isLoggedIn) {
-            SetAnonymousID("");  // the platform opens the account from now on
-        } else {
+        const bool isLoggedIn = StoreSocialLogin(answer);
+        if (!isLoggedIn) {
             ReportRefusal(answer);
         }
         onResult(isLoggedIn);
@@ -116,7 +123,7 @@ void HTTPRequestManager::LoginOrJoinWithGamecenterRequest(const Result& onResult
 
 void HTTPRequestManager::LoginWithFacebookRequest(const Result& onResult) {
     Send(LoginRequest(LOGIN + "/facebook/login?fbToken=" + WebRequest::Escape(FacebookToken())),
-         [=, this](const WebAnswer& answer) { onResult(StoreLogin(answer).has_value()); });
+         [=, this](const WebAnswer& answer) { onResult(StoreSocialLogin(answer)); });
 }
 
 void HTTPRequestManager::JoinFacebookAccountRequest() {

@@ -210,6 +210,16 @@ TEST_F(GameServerTest, ThePlatformsPlayerJoinsTheAccount) {
     EXPECT_EQ(manager->XAuthToken(), "new");
 }
 
+TEST_F(GameServerTest, RefusedTokensOfASocialAccountDontBringTheAnonymousOneBack) {
+    LogIn();
+    server.Answer("GET /v1/login/KESTRA/facebook/login?fbToken=", 200, Login("old"));
+    EXPECT_EQ(Result([this](const auto& onResult) { manager->LoginWithFacebookRequest(onResult); }), true);
+    server.Answer(RENEWAL, 401, EXPIRED);
+    server.Answer(ANONYMOUS_LOGIN, 200, Login("anonymous"));
+    EXPECT_EQ(Renew(), false);
+    EXPECT_EQ(manager->XAuthToken(), "");
+}
+
 TEST_F(GameServerTest, OnlyWholeAnswersChangeTheAccount) {
     LogIn();
     int changes = 0, answers = 0;
