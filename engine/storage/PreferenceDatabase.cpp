@@ -9,9 +9,10 @@ namespace {
 
 using Entry = PreferenceDatabase::Entry;
 
-// Each commit is one flushed write to the log beside the database.
+// Each commit is one flushed write to the log beside the database. Since the folder belongs to one program at a time,
+// the database needs no further file, for which a full disk has no room.
 constexpr const char* SET_UP =
-    "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
+    "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
     "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value, sum) WITHOUT ROWID";
 
 struct EndStatement {

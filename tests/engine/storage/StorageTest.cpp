@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -186,6 +187,30 @@ TEST_F(StorageTest, WithoutAUsableFolderValuesLastForTheRun) {
         EXPECT_TRUE(Preferences::Save());
         EXPECT_EQ(Preferences::GetInt("coins"), 5);
     }
+}
+
+TEST_F(StorageTest, AFullDiskHidesNothingAndIsTriedAgain) {
+    Preferences::SetInt("coins", 5);
+    Preferences::Save();
+    Preferences::Close();
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{0, usual.rlim_max};
+    const auto usualAnswer = std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    {
+        const LogCapture log;
+        Preferences::Open(folder);
+        Preferences::SetInt("gems", 1);
+        const bool isSaved = Preferences::Save();
+        setrlimit(RLIMIT_FSIZE, &usual);
+        std::signal(SIGXFSZ, usualAnswer);
+        EXPECT_FALSE(isSaved);
+    }
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
+    EXPECT_TRUE(Preferences::Save());
+    Preferences::Open(folder);
+    EXPECT_EQ(Preferences::GetInt("gems"), 1);
 }
 
 TEST_F(StorageTest, BrokenValuesThatCantBeMovedAwayStayWhereTheyAre) {
