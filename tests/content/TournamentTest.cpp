@@ -8,9 +8,11 @@
 #include "MainMenuScreen.h"
 #include "MenuEvents.h"
 #include "ProgressManager.h"
+#include "Random.h"
 #include "RewardNode.h"
 #include "Tank.h"
 #include "TankType.h"
+#include "TerrainManager.h"
 #include "TournamentCell.h"
 #include "TournamentPrize.h"
 #include "TournamentsPanel.h"
@@ -136,6 +138,33 @@ TEST_F(TournamentTest, EachWaveMakesRoomForTheNextOneAndTheLastWinsTheCup) {
     EXPECT_EQ(LevelManager::Instance()->LastLevelResultType, ResultScreenType::Win);
     EXPECT_EQ(progress.GetLastDateTournament(1), NOON);
     EXPECT_EQ(progress.GetUsedTank(1), (std::vector{TankType::Abrams, TankType::German}));
+}
+
+// From inside of each other they would hit themselves.
+TEST_F(TournamentTest, ComputersThatMeetStopInFrontOfEachOther) {
+    constexpr float TOUCHING = 450;
+    Random::Seed(7);  // the sides to which they drive
+    std::vector<TournamentInfo>& cups = LevelManager::Instance()->tournamentInfo;
+    cups.front().tournamentWaveInfo.front() = cups.back().tournamentWaveInfo.back();
+    Level& level = StartTournament();
+    ASSERT_EQ(level.SecondTeamTanks().size(), 3u);
+    for (int turn = 0; turn < 10; ++turn) {
+        level.PlayerTank()->SetHealthPoints(level.PlayerTank()->MaxHealthPoints());
+        RunTo(LevelState::SecondTeamTargeting);
+        float x = 1000;
+        for (Tank* tank : level.SecondTeamTanks()) {
+            tank->SetPosition(WithZ(TerrainManager::Instance()->CurrentTerrain()->SurfaceAt(x), tank->Position().z));
+            x += 1500;
+        }
+        RunTo(LevelState::SecondTeamShoot);
+        std::vector<float> places;
+        for (const Tank* tank : level.SecondTeamTanks()) {
+            places.push_back(tank->Position().x);
+        }
+        std::ranges::sort(places);
+        EXPECT_GT(std::min(places[1] - places[0], places[2] - places[1]), TOUCHING) << "turn " << turn;
+        RunTo(LevelState::FirstTeamTargeting);
+    }
 }
 
 TEST_F(TournamentTest, WhoFiresAtNobodyShootsOnceTheNextWaveIsThere) {

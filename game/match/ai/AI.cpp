@@ -167,7 +167,10 @@ void AI::SetMovingState() {
 }
 
 void AI::Drive(MovingState direction, float seconds) {
-    isMoveStateAvailable = true;
+    isMoveStateAvailable = IsInsideAnother() || !IsAnotherAhead(direction);
+    if (!isMoveStateAvailable) {
+        return;
+    }
     moveTimer = seconds;
     Vehicle().SetMovingState(direction);
 }
@@ -205,27 +208,28 @@ bool AI::SeekBonus(float maxMovingTime) {
     return true;
 }
 
-// Another one that stands, or comes to rest, so far to the right of it.
-bool AI::IsTankBetween(float from, float to) const {
+// Now, and still when it has braked. From there its shots would hurt itself, or its own side. Those that drive are gone
+// by then, unless its turn began inside of one.
+bool AI::IsInsideAnother() const {
     return std::ranges::any_of(Match().Tanks(), [&](Tank* tank) {
-        const float way = tank->Position().x + tank->Engine()->RollingWay() - Position().x;
-        return tank != &Vehicle() && tank->IsAlive() && !IsDriving(tank->MovingState()) && way > from && way < to;
+        const bool isStaying = !IsDriving(tank->MovingState()) || tank == entangled;
+        const float distance = tank->Position().x - Position().x;
+        const float rest = distance + tank->Engine()->RollingWay() - Vehicle().Engine()->RollingWay();
+        return tank != &Vehicle() && tank->IsAlive() && isStaying &&
+               std::max(std::abs(distance), std::abs(rest)) < TANK_LENGTH;
     });
 }
 
-// Now, or when it has braked. From there its shots would hurt itself, or its own side.
-bool AI::IsInsideAnother() const {
-    const float way = Vehicle().Engine()->RollingWay();
-    const bool isEntangled =
-        entangled && entangled->IsAlive() && std::abs(entangled->Position().x - Position().x) < TANK_LENGTH;
-    return isEntangled || IsTankBetween(std::min(way, 0.0f) - TANK_LENGTH, std::max(way, 0.0f) + TANK_LENGTH);
-}
-
-// It brakes in time to stop in front of it.
-bool AI::IsAnotherAhead() const {
-    constexpr float ROOM = 900;
-    const float way = Vehicle().Engine()->RollingWay();
-    return way < 0 ? IsTankBetween(way - ROOM, 0) : IsTankBetween(0, way + ROOM);
+// So near that it has to brake now. That one may come towards it, or stop at once, without fuel.
+bool AI::IsAnotherAhead(MovingState direction) const {
+    constexpr float ROOM = 1100;
+    const float sign = direction == MovingState::MoveLeft ? -1.0f : 1.0f;
+    const float way = std::max(sign * Vehicle().Engine()->RollingWay(), 0.0f);
+    return std::ranges::any_of(Match().Tanks(), [&](Tank* tank) {
+        const float distance = sign * (tank->Position().x - Position().x);
+        const float approach = std::max(-sign * tank->Engine()->RollingWay(), 0.0f);
+        return tank != &Vehicle() && tank->IsAlive() && distance > 0 && distance < way + approach + ROOM;
+    });
 }
 
 // None when it has no reason to move.
@@ -278,7 +282,8 @@ void AI::SuperviseMove() {
     const bool hasStopped = tank.MovingState() == MovingState::None && !mustLeave;
     const bool isAtBorder = wantedDirection == MovingState::MoveLeft ? x < terrain.leftBorder + BordersOffset()
                                                                      : x > terrain.rightBorder - BordersOffset();
-    if (hasStopped || (!isInsideAnother && (isAtBorder || IsAnotherAhead())) || tank.Engine()->IsOutOfFuel()) {
+    const bool mustStop = !isInsideAnother && (isAtBorder || IsAnotherAhead(tank.MovingState()));
+    if (hasStopped || mustStop || tank.Engine()->IsOutOfFuel()) {
         isStopImmediate = true;
         isBrakeAI = true;
     }

@@ -52,9 +52,8 @@ private:
     void SetMovingState();  // chooses the side to drive to
     void FindBonus();       // decides whether to drive: to a crate, or by the chances of its settings
     bool SeekBonus(float maxMovingTime);
-    bool IsTankBetween(float from, float to) const;
     bool IsInsideAnother() const;
-    bool IsAnotherAhead() const;
+    bool IsAnotherAhead(MovingState direction) const;
     void CalculateMovingParametres(float maxMovingTime);
     const AIMoveChance* MoveChance() const;
     void SuperviseMove();
