@@ -422,12 +422,15 @@ TEST_F(MatchTest, AComputerShootsStraightOnlyAtWhomItCanHit) {
     }
 }
 
-// Away from the explosion, whichever side of it they stand on.
+// Away from the explosion, whichever side of it they stand on, unless ice holds them.
 TEST_F(MatchTest, AnExplosionThrowsTanksAway) {
-    for (const float side : {-1.0f, 1.0f}) {
+    for (const auto& [side, isFrozen] : {std::pair(-1.0f, false), std::pair(1.0f, false), std::pair(1.0f, true)}) {
         Level& level = StartMatch();
         Run(8);
         Tank& tank = *level.SecondTeamTanks().front();
+        if (isFrozen) {
+            tank.Freeze(FreezeType::CantMove);
+        }
         DamageInfo blow;
         blow.position = tank.Position() - Vector3(200 * side, 0, 0);
         blow.radius = 500;
@@ -435,7 +438,7 @@ TEST_F(MatchTest, AnExplosionThrowsTanksAway) {
         level.Explode(blow, nullptr, nullptr, nullptr);
         const float x = tank.Position().x;
         Run(0.2f);
-        EXPECT_GT((tank.Position().x - x) * side, 20);
+        EXPECT_EQ((tank.Position().x - x) * side > 20, !isFrozen) << side;
         LevelManager::Instance()->ShowBackground();
     }
 }

@@ -140,6 +140,15 @@ TEST_F(TournamentTest, EachWaveMakesRoomForTheNextOneAndTheLastWinsTheCup) {
     EXPECT_EQ(progress.GetUsedTank(1), (std::vector{TankType::Abrams, TankType::German}));
 }
 
+TEST_F(TournamentTest, EnemiesHaveTheHealthThatTheirCupGivesThem) {
+    TournamentTankInfo& info =
+        LevelManager::Instance()->tournamentInfo.front().tournamentWaveInfo.front().tankInfos.front();
+    info.hpMultiplier = 0.5f;
+    Tank& enemy = *StartTournament().SecondTeamTanks().front();
+    const int usualHealth = enemy.healthPointsByLevel[static_cast<size_t>(enemy.CurrentTankLevel())];
+    EXPECT_NEAR(enemy.HealthPoints(), usualHealth / 2, 1);
+}
+
 // From inside of each other they would hit themselves.
 TEST_F(TournamentTest, ComputersThatMeetStopInFrontOfEachOther) {
     constexpr float TOUCHING = 450;
