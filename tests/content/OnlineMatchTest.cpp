@@ -536,6 +536,11 @@ TEST(OnlineMatchTest, WhoWasAwayShootsWithWhatIsLeft) {
     }
 }
 
+TEST(OnlineMatchTest, WhoComesBackTooLateSeesTheEnd) {
+    OnlineMatch match({.seed = 3, .jitter = 2, .awayFrom = 1500, .awayFor = 7000, .isCutOff = true});
+    match.Play();
+}
+
 TEST(OnlineMatchTest, NobodyWaitsForEverForAWord) {
     OnlineMatch match({.seed = 3, .awayFrom = 1500, .awayFor = OnlineMatch::FOR_EVER, .isCutOff = true});
     match.Play();

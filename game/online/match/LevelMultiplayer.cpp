@@ -162,6 +162,9 @@ void LevelMultiplayer::TakeTurn(const SyncMessage& sync) {
     const auto turn = static_cast<LevelState>(sync.LevelState);
     if (!IsTargetingState(turn)) {
         isEndUntold = unrestTime > 0;  // with this word a tank has died here, and leaves a crater of its own
+        if (CurrentLevelState() == LevelState::WaitSync && IsOver()) {
+            CheckOnLevelEnd(0);  // it was decided before he came back
+        }
         return;
     }
     TakeBars(firstTeamTanks, sync.WeaponLeftTeamWeaponsType);

@@ -76,8 +76,11 @@ void LevelMultiplayer::TakeTap(const TapActivationMessage& message) {
 }
 
 void LevelMultiplayer::TakeTime(const TimeMessage& message) {
+    if (message.roundNumber != RoundNumber()) {
+        return;  // who has missed the beginning of a turn has to ask for it
+    }
     silence = 0;
-    if (!IsMaster() && message.roundNumber == RoundNumber() && IsTargeting()) {
+    if (!IsMaster() && IsTargeting()) {
         currentTimerTime = static_cast<float>(message.currentTimerTime);
         OnTimerChanged(currentTimerTime);
     }
