@@ -8,9 +8,11 @@
 static const std::string APP_NAME = "KESTRA";
 static const std::string LOGIN = "v1/login/" + APP_NAME;
 
-// Other failures say nothing about the player: a server in trouble, or one that asks for patience.
+// Other failures say nothing about the player: a server in trouble, one that asks for patience, or the page of somebody
+// on the way to it.
 static bool IsRefusal(const WebAnswer& answer) {
-    return answer.status >= 400 && answer.status < 500 && answer.status != 408 && answer.status != 429;
+    const bool isPage = answer.body.starts_with('<');
+    return answer.status >= 400 && answer.status < 500 && answer.status != 408 && answer.status != 429 && !isPage;
 }
 
 static void ReportRefusal(const WebAnswer& answer) {

@@ -148,8 +148,8 @@ TEST_F(GameServerTest, OnlyARefusedRenewalLogsThePlayerOut) {
         std::string body;
         bool isLoggedOut;
     };
-    const Case CASES[] = {{503, "", false},   {429, "", false},     {200, "<html>", false},
-                          {200, "{}", false}, {401, EXPIRED, true}, {404, "", true}};
+    const Case CASES[] = {{503, "", false},       {429, "", false},     {200, "<html>", false}, {200, "{}", false},
+                          {403, "<html>", false}, {401, EXPIRED, true}, {404, "", true}};
     int errors = 0;
     const Subscription subscription =
         HTTPRequestManager::OnResponseError.Subscribe([&](const ErrorResponseMessage&) { ++errors; });
