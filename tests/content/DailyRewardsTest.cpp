@@ -119,6 +119,20 @@ TEST_F(DailyRewardsTest, TheMenuOffersAGiftBeforeAllElse) {
     EXPECT_EQ(offers.GetProposalType(), ProposalType::AvailableChests);
 }
 
+// Also while a video would open it before its time.
+TEST_F(DailyRewardsTest, TheFreeChestHasABadgeOnceItIsReady) {
+    ProgressManager& progress = *ProgressManager::Instance();
+    progress.SetVideoChestAvailabilityByAds(1);
+    progress.SetLastTimerChestNumber(3);
+    ProposalBase* const offer =
+        Clone(ProposalManager::Instance()->GetProposalTemplateWithType(ProposalType::TimerChest));
+    for (const bool isReady : {true, false}) {
+        progress.SetLastTimerChestDate(isReady ? DateTime::Min() : Clock::Now());
+        offer->UpdateTimer("");
+        EXPECT_EQ(offer->notificationSceneObject->IsActive(), isReady);
+    }
+}
+
 TEST_F(DailyRewardsTest, AChestIsOwedFromTheFirstTouchOn) {
     At(29);
     ProgressManager::Instance()->SetLastGiftNumber(4);

@@ -8,6 +8,8 @@ void ProposalBase::Describe(Fields& fields) { FIELDS(type, proposalRootCell, not
 
 void ProposalBase::ShowNotification() {
     if (notificationSceneObject) {
-        notificationSceneObject->SetActive(ProposalManager::Instance()->ProposalMenuConditionByType(type));
+        const ProposalManager& offers = *ProposalManager::Instance();
+        notificationSceneObject->SetActive(offers.ProposalMenuConditionByType(type) &&
+                                           offers.ProposalTimeNeedWithType(type) == TimeSpan());
     }
 }
