@@ -78,8 +78,10 @@ void NotificationManager::UpdateNotifications() {
     Schedule(DAILY_NOTIFICATION_KEY, dailyTexts, DailyTextNumber(), OnDay(Clock::Now(), HOURS, MINUTIES));
 }
 
+// A date that lies ahead comes from a clock that was wrong.
 void NotificationManager::RecalculateNotifications() {
-    if (Clock::Now() - LastUpdateDate() < TimeSpan::FromDays(1)) {
+    const TimeSpan age = Clock::Now() - LastUpdateDate();
+    if (age >= TimeSpan() && age < TimeSpan::FromDays(1)) {
         return;
     }
     const CustomPrefs::Together together;

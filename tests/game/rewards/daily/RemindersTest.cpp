@@ -58,6 +58,14 @@ TEST_F(RemindersTest, EachDayHasTheNextText) {
     }
 }
 
+TEST_F(RemindersTest, AClockThatWasAheadStopsNone) {
+    Clock::Set(At(1, 20) + TimeSpan::FromDays(3000));
+    GameManager::OnGameFocus(true);
+    Clock::Set(At(1, 20));
+    GameManager::OnGameFocus(true);
+    EXPECT_TRUE(daily.starts_with("--on-calendar=2024-05-02 13:45:00|")) << daily;
+}
+
 TEST_F(RemindersTest, WhoeverWantsNoneHasNone) {
     reminders->EnableNotifications();
     EXPECT_NE(daily, "");
