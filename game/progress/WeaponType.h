@@ -2,9 +2,9 @@
 
 // The kinds of weapons. Their numbers are stored in the player's values: they never change.
 //
-// What belongs to one bears its name: the template (templates/weapons), the icon (atlases/weapons) and the text
-// "weapon.BigShot". The catalogue lists it for a tank: see ContentManager.json in templates/managers. Most kinds are
-// made of the parts that others have; only a behaviour of its own needs a class, in a room of game/weapons.
+// What belongs to one bears its name: the template (templates/weapons), the icons (atlases/weapons and weapons_locked)
+// and the text "weapon.BigShot". The catalogue lists it for a tank: see ContentManager.json in templates/managers. Most
+// kinds are made of the parts that others have; only a behaviour of its own needs a class, in a room of game/weapons.
 enum class WeaponType {
     None = 0,
     Splitter = 1,
