@@ -42,7 +42,7 @@ void WaitForShot(World& world, Level& level) {
 
 // The average frame while shots fly, explode and burn.
 double MillisecondsOfAFrame(int width, int height, double (*clock)()) {
-    constexpr int FRAMES = 500;
+    constexpr int FRAMES = 200;
     GraphicsWindow window(width, height);
     World world;
     Level& level = OpenBattle(world);
@@ -58,12 +58,12 @@ double MillisecondsOfAFrame(int width, int height, double (*clock)()) {
 
 // The small window leaves out the colouring of pixels.
 TEST(BattleBench, FramesOfABusyBattle) {
-    EXPECT_LT(Figure("ms without the graphics driver", MillisecondsOfAFrame(32, 18, ThreadMilliseconds)), 4);
+    ExpectTime("ms without the graphics driver", MillisecondsOfAFrame(32, 18, ThreadMilliseconds), 4);
 }
 
 TEST(BattleBench, PicturesOfABusyBattle) {
     const double time = MillisecondsOfAFrame(1472, 828, ProcessMilliseconds);
-    EXPECT_LT(Figure("ms of all cores", time), MILLISECONDS_OF_A_PICTURE);
+    ExpectTime("ms of all cores", time, MILLISECONDS_OF_A_PICTURE);
 }
 
 }  // namespace

@@ -36,7 +36,7 @@ TEST(GroundBench, Crater) {
             EXPECT_TRUE(Physics::Raycast({x, 4000}, {0, -1}, 5000));
         });
     }
-    EXPECT_LT(Figure("ms of a crater", time / CRATERS), 1);
+    ExpectTime("ms of a crater", time / CRATERS, 1);
 }
 
 }  // namespace

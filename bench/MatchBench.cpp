@@ -28,7 +28,7 @@ TEST(MatchBench, ComputersFight) {
         world.Run(1);  // until its result stands
         manager.ShowBackground();
     }
-    EXPECT_GT(Figure("seconds of a match in one of ours", seconds * 1000 / (ThreadMilliseconds() - start)), 300);
+    ExpectTime("ms for a second of a match", (ThreadMilliseconds() - start) / seconds, 3);
 }
 
 }  // namespace

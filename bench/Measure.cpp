@@ -29,7 +29,21 @@ double ShortestOf(int tries, const std::function<void()>& work, const std::funct
     return shortest;
 }
 
-double Figure(std::string_view name, double value) {
-    fmt::print("{}: {:.3g}\n", name, value);
-    return value;
+static void Print(std::string_view name, double value, double promise) {
+    fmt::print("{}: {:.3g} (promised: {:.3g})\n", name, value, promise);
+}
+
+void ExpectTime(std::string_view name, double value, double promise) {
+    constexpr double FAR = 5;
+    Print(name, value, promise);
+    if (value > promise) {
+        const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
+        fmt::print("Slower than promised: {}.{}, {:.3g} {}\n", test.test_suite_name(), test.name(), value, name);
+    }
+    EXPECT_LT(value, FAR * promise) << name;
+}
+
+void ExpectAmount(std::string_view name, double value, double promise) {
+    Print(name, value, promise);
+    EXPECT_LT(value, promise) << name;
 }

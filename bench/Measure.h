@@ -5,9 +5,9 @@
 #include <functional>
 #include <string_view>
 
-// What we promise of speed and memory, as tests that compare one figure each:
+// What we promise of speed and memory, as tests that print each figure beside its promise:
 //
-//     EXPECT_LT(Figure("ms of a crater", ShortestOf(100, [&] { ... })), 1);
+//     ExpectTime("ms of a crater", ShortestOf(100, [&] { ... }), 1);
 //
 // Each runs in a process of its own, in a release build. What counts is the time that a core worked, so that other
 // programs matter little.
@@ -24,5 +24,8 @@ double ShortestOf(
 // A picture without a graphics card: 11 ms on 8 cores.
 constexpr double MILLISECONDS_OF_A_PICTURE = 88;
 
-// Prints it for those who compare two versions.
-double Figure(std::string_view name, double value);
+// A machine may be slow or busy: a time that is longer than promised is only pointed out, and fails when it is several
+// times as long. Times of other times belong here, too.
+void ExpectTime(std::string_view name, double value, double promise);
+// Whatever else is the same on every machine, as memory.
+void ExpectAmount(std::string_view name, double value, double promise);

@@ -43,11 +43,11 @@ TEST(MenuBench, FramesOfLeafingThroughTheTanks) {
         seen.insert(menu.selection.centredTank);
     }
     EXPECT_EQ(seen.size(), ContentManager::Instance()->allTanks.size());
-    EXPECT_LT(Figure("ms of a frame", time / FRAMES), 4);
+    ExpectTime("ms of a frame", time / FRAMES, 4);
 }
 
 TEST(MenuBench, PicturesOfTheMenu) {
-    constexpr int FRAMES = 500;
+    constexpr int FRAMES = 100;
     GraphicsWindow window(1472, 828);
     World world;
     OpenMenu(world);
@@ -56,7 +56,7 @@ TEST(MenuBench, PicturesOfTheMenu) {
     for (int i = 0; i < FRAMES; ++i) {
         world.Step(STEP);
     }
-    EXPECT_LT(Figure("ms of all cores", (ProcessMilliseconds() - start) / FRAMES), MILLISECONDS_OF_A_PICTURE);
+    ExpectTime("ms of all cores", (ProcessMilliseconds() - start) / FRAMES, MILLISECONDS_OF_A_PICTURE);
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ double MillisecondsOfScenery(bool isMerged) {
 // So the game leaves the tufts apart: each crater would have to make the mesh anew.
 TEST(MeshBench, ManySpritesAreAsFastAsOneMesh) {
     const double mesh = MillisecondsOfScenery(true);
-    EXPECT_LT(Figure("times of one mesh", MillisecondsOfScenery(false) / mesh), 2);
+    ExpectTime("times of one mesh", MillisecondsOfScenery(false) / mesh, 2);
 }
 
 }  // namespace

@@ -78,7 +78,7 @@ TEST(PhysicsBench, BodiesOnHillsCostWhatTheirSolverDoes) {
         alone = std::min(alone, MillisecondsOfTheSolverAlone());
         ours = std::min(ours, MillisecondsOfOurWorld());
     }
-    EXPECT_LT(Figure("times of the solver alone", ours / alone), 1.5);
+    ExpectTime("times of the solver alone", ours / alone, 1.5);
 }
 
 // Every point of the ground moves, and is seen to have moved.
@@ -92,7 +92,7 @@ TEST(PhysicsBench, RewriteHills) {
         EXPECT_TRUE(Physics::Raycast({5000, 5000}, {0, -1}));
     };
     const double shortest = ShortestOf(100, raise, [&] { world.Step(STEP); });
-    EXPECT_LT(Figure("ms of new hills", shortest), 1);
+    ExpectTime("ms of new hills", shortest, 1);
 }
 
 }  // namespace

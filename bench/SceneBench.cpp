@@ -49,8 +49,7 @@ TEST(SceneBench, UpdatingObjects) {
         SceneObject::Create("Counter")->Add<Counter>();
     }
     const double time = ShortestOf(1000, [&] { world.Step(0.001f); });
-    // Twice is promised; the rest is room for a busy machine.
-    EXPECT_LT(Figure("times of virtual functions", time / MillisecondsOfVirtualFunctions()), 3);
+    ExpectTime("times of virtual functions", time / MillisecondsOfVirtualFunctions(), 2);
 }
 
 class Part : public Component {
@@ -80,9 +79,10 @@ TEST(SceneBench, CloningATemplate) {
         DestroyNow(copy);
         world.Step(0);
     };
-    EXPECT_LT(Figure("ms of a clone", ShortestOf(
-                                          100, [&] { copy = Clone(scheme.get()); }, destroy)),
-              0.05);
+    ExpectTime("ms of a clone",
+               ShortestOf(
+                   100, [&] { copy = Clone(scheme.get()); }, destroy),
+               0.05);
 }
 
 // A second of a scene in which nothing happens.
@@ -100,7 +100,7 @@ TEST(SceneBench, RunningAQuietScene) {
         crate->Add<Body>();
     }
     world.Run(5);
-    EXPECT_LT(Figure("ms of a quiet second", ShortestOf(100, [&] { world.Run(1); })), 1);
+    ExpectTime("ms of a quiet second", ShortestOf(100, [&] { world.Run(1); }), 1);
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ TEST(SoundBench, MixThirtySounds) {
         world.Run(1);
         EXPECT_FALSE(AudioOutput::Current().TakeRecording().empty());
     });
-    EXPECT_LT(Figure("ms of a second", shortest), 20);
+    ExpectTime("ms of a second", shortest, 20);
 }
 
 }  // namespace

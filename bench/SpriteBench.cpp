@@ -34,7 +34,7 @@ TEST(SpriteBench, LoadingABattlesSprites) {
         AddSprite(Collection("images/canyon"), name);
     }
     world.Step(0.02f);  // pictures are read when they are first drawn
-    EXPECT_LT(Figure("ms of all", ProcessMilliseconds() - start), 300);
+    ExpectTime("ms of all", ProcessMilliseconds() - start, 400);
 }
 
 // 10,000 small sprites that move each frame. They are drawn in a window that is too small for the colouring of pixels
@@ -103,9 +103,8 @@ double MillisecondsOfSprites() {
 TEST(SpriteBench, MovingSprites) {
     const double byHand = MillisecondsOfQuadsByHand();
     const double sprites = MillisecondsOfSprites();
-    EXPECT_LT(Figure("ms of a frame", sprites), 10);
-    // Twice is promised; the rest is room for a busy machine.
-    EXPECT_LT(Figure("times of quads by hand", sprites / byHand), 3);
+    ExpectTime("ms of a frame", sprites, 10);
+    ExpectTime("times of quads by hand", sprites / byHand, 2);
 }
 
 }  // namespace

@@ -5,8 +5,11 @@
 #include "Resources.h"
 #include "SplashScreen.h"
 #include "StartGame.h"
+#include "TemporaryFolder.h"
 
 namespace {
+
+const TemporaryFolder PLAYER;
 
 ApplicationOptions Options(int width, int height) {
     return {.title = "Start",
@@ -14,7 +17,7 @@ ApplicationOptions Options(int width, int height) {
             .height = height,
             .hasFixedClock = true,
             .contentFolder = BuiltContentFolder(),
-            .playerFolder = std::filesystem::temp_directory_path() / "bench-player"};
+            .playerFolder = PLAYER};
 }
 
 // Too small for the colouring of pixels to count.
@@ -62,12 +65,12 @@ TEST(StartBench, OpeningTheGame) {
     ASSERT_TRUE(application.CanRun());
     StartGame();
     application.RunFrame();
-    EXPECT_LT(Figure("seconds until the picture", SecondsSince(start) - emptyWindow), 0.3);
+    ExpectTime("seconds until the picture", SecondsSince(start) - emptyWindow, 0.3);
 
-    EXPECT_LT(Figure("seconds until the button", SecondsUntil(application, IsButtonInView)), 0.5);
+    ExpectTime("seconds until the button", SecondsUntil(application, IsButtonInView), 0.5);
     application.RunFrame();
     application.GetWorld().FindFirst<SplashScreen>()->continueButton->SimulateClick();
-    EXPECT_LT(Figure("seconds until the menu", SecondsUntil(application, IsMenuInView)), 0.5);
+    ExpectTime("seconds until the menu", SecondsUntil(application, IsMenuInView), 0.5);
 }
 
 // While the player looks at the picture, and there is no graphics card.
@@ -81,7 +84,7 @@ TEST(StartBench, CoresThatThePictureKeepsBusy) {
     for (int i = 0; i < FRAMES; ++i) {
         application.RunFrame();
     }
-    EXPECT_LT(Figure("cores", SecondsSince(start) / (FRAMES * application.GetWorld().fixedStep)), 1.5);
+    ExpectTime("cores", SecondsSince(start) / (FRAMES * application.GetWorld().fixedStep), 1.5);
 }
 
 }  // namespace

@@ -64,7 +64,7 @@ TEST(WeaponBench, ShotsOfAllWeapons) {
         for (int i = 1; i < REPETITIONS; ++i) {
             longest = std::min(longest, BusiestFrame(world, weapon.type));
         }
-        EXPECT_LT(Figure(EnumToText(weapon.type), longest), 3);
+        ExpectTime(EnumToText(weapon.type), longest, 3);
     }
 }
 
