@@ -208,15 +208,13 @@ bool AI::SeekBonus(float maxMovingTime) {
     return true;
 }
 
-// Now, and still when it has braked. From there its shots would hurt itself, or its own side. Those that drive are gone
-// by then, unless its turn began inside of one.
+// From there its shots would hurt itself, or its own side. Those that drive are gone soon, unless its turn began inside
+// of one.
 bool AI::IsInsideAnother() const {
     return std::ranges::any_of(Match().Tanks(), [&](Tank* tank) {
         const bool isStaying = !IsDriving(tank->MovingState()) || tank == entangled;
-        const float distance = tank->Position().x - Position().x;
-        const float rest = distance + tank->Engine()->RollingWay() - Vehicle().Engine()->RollingWay();
         return tank != &Vehicle() && tank->IsAlive() && isStaying &&
-               std::max(std::abs(distance), std::abs(rest)) < TANK_LENGTH;
+               std::abs(tank->Position().x - Position().x) < TANK_LENGTH;
     });
 }
 
