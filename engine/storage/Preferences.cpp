@@ -50,15 +50,20 @@ void Preferences::Open(const std::filesystem::path& folder) {
     std::array<PreferenceDatabase::Contents, 2> contents;
     for (size_t i = 0; i < copies.size(); ++i) {
         contents[i] = copies[i].Open(folder / (i == 0 ? "preferences.db" : "preferences-copy.db"));
+    }
+    const size_t best = !contents[0].isSound || (contents[1].isSound && contents[1].saveCount > contents[0].saveCount);
+    const size_t other = 1 - best;
+    for (size_t i = 0; i < copies.size(); ++i) {
         if (!contents[i].isSound && !copies[i].IsDamaged()) {
             Log::Error("{} can't be used ({}); nothing will be saved in this run", copies[i].File().string(),
                        copies[i].Error());
             copies = {};
+            if (contents[best].isSound) {
+                store.entries = std::move(contents[best].entries);
+            }
             return;
         }
     }
-    const size_t best = !contents[0].isSound || (contents[1].isSound && contents[1].saveCount > contents[0].saveCount);
-    const size_t other = 1 - best;
     if (!contents[best].isSound) {
         const std::filesystem::path aside = copies[0].MoveAside();
         copies[1].MoveAside();

@@ -23,6 +23,25 @@ protected:
     const std::filesystem::path copies[2] = {folder / "preferences.db", folder / "preferences-copy.db"};
 };
 
+// No file can grow any more.
+class FullDisk {
+public:
+    FullDisk() {
+        getrlimit(RLIMIT_FSIZE, &usual);
+        const rlimit full{0, usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &usual);
+        std::signal(SIGXFSZ, usualAnswer);
+    }
+    FullDisk(const FullDisk&) = delete;
+
+private:
+    rlimit usual{};
+    void (*const usualAnswer)(int) = std::signal(SIGXFSZ, SIG_IGN);  // it would end the program
+};
+
 TEST_F(StorageTest, SavedValuesComeBackInTheNextRun) {
     Preferences::SetInt("coins", -7);
     Preferences::SetFloat("volume", 0.1f);
@@ -193,24 +212,34 @@ TEST_F(StorageTest, AFullDiskHidesNothingAndIsTriedAgain) {
     Preferences::SetInt("coins", 5);
     Preferences::Save();
     Preferences::Close();
-    rlimit usual{};
-    getrlimit(RLIMIT_FSIZE, &usual);
-    const rlimit full{0, usual.rlim_max};
-    const auto usualAnswer = std::signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &full);
     {
+        const FullDisk disk;
         const LogCapture log;
         Preferences::Open(folder);
         Preferences::SetInt("gems", 1);
-        const bool isSaved = Preferences::Save();
-        setrlimit(RLIMIT_FSIZE, &usual);
-        std::signal(SIGXFSZ, usualAnswer);
-        EXPECT_FALSE(isSaved);
+        EXPECT_FALSE(Preferences::Save());
     }
     EXPECT_EQ(Preferences::GetInt("coins"), 5);
     EXPECT_TRUE(Preferences::Save());
     Preferences::Open(folder);
     EXPECT_EQ(Preferences::GetInt("gems"), 1);
+}
+
+TEST_F(StorageTest, ACopyThatCantBeMadeHidesNothing) {
+    Preferences::SetInt("coins", 5);
+    Preferences::Save();
+    for (const std::filesystem::path& copy : copies) {
+        Preferences::Close();
+        std::filesystem::remove(copy);
+        {
+            const FullDisk disk;
+            const LogCapture log;
+            Preferences::Open(folder);
+            EXPECT_EQ(log.messages.size(), 1u);
+        }
+        EXPECT_EQ(Preferences::GetInt("coins"), 5) << copy;
+        Preferences::Open(folder);  // makes it anew
+    }
 }
 
 TEST_F(StorageTest, BrokenValuesThatCantBeMovedAwayStayWhereTheyAre) {
