@@ -86,9 +86,7 @@ void AI::Activate() {
     ++currentRound;
     GetNearestMine();
     const std::vector<Tank*>& tanks = Match().Tanks();
-    const auto inside = std::ranges::find_if(tanks, [this](Tank* tank) {
-        return tank != &Vehicle() && tank->IsAlive() && std::abs(tank->Position().x - Position().x) < TANK_LENGTH;
-    });
+    const auto inside = std::ranges::find_if(tanks, [this](Tank* tank) { return IsInside(*tank); });
     entangled = inside == tanks.end() ? nullptr : *inside;
     SetMovingState();
 }
@@ -208,13 +206,15 @@ bool AI::SeekBonus(float maxMovingTime) {
     return true;
 }
 
-// From there its shots would hurt itself, or its own side. Those that drive are gone soon, unless its turn began inside
-// of one.
+// From there its shots would hurt itself, or its own side.
+bool AI::IsInside(Tank& other) const {
+    return &other != &Vehicle() && other.IsAlive() && std::abs(other.Position().x - Position().x) < TANK_LENGTH;
+}
+
+// Those that drive are gone soon, unless its turn began inside of one.
 bool AI::IsInsideAnother() const {
-    return std::ranges::any_of(Match().Tanks(), [&](Tank* tank) {
-        const bool isStaying = !IsDriving(tank->MovingState()) || tank == entangled;
-        return tank != &Vehicle() && tank->IsAlive() && isStaying &&
-               std::abs(tank->Position().x - Position().x) < TANK_LENGTH;
+    return std::ranges::any_of(Match().Tanks(), [this](Tank* tank) {
+        return IsInside(*tank) && (!IsDriving(tank->MovingState()) || tank == entangled);
     });
 }
 

@@ -52,6 +52,7 @@ private:
     void SetMovingState();  // chooses the side to drive to
     void FindBonus();       // decides whether to drive: to a crate, or by the chances of its settings
     bool SeekBonus(float maxMovingTime);
+    bool IsInside(Tank& other) const;
     bool IsInsideAnother() const;
     bool IsAnotherAhead(MovingState direction) const;
     void CalculateMovingParametres(float maxMovingTime);
